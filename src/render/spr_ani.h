@@ -49,12 +49,17 @@ struct XQUERYMSCENE_SCRIPT {
   std::string name;
   std::string text;
   XRect rect;
+  XTextStyle style;
   int delay = 0;
 };
 
 class VxXSprAni {
  public:
-  VxXSprAni(std::vector<VxSheet> sheets, std::vector<XSceneData> scenes, std::vector<XMSceneData> multiScenes);
+  // Numbers may have gaps.
+  template <class Item>
+  using Numbered = std::vector<std::optional<Item>>;
+
+  VxXSprAni(Numbered<VxSheet> sheets, Numbered<XSceneData> scenes, Numbered<XMSceneData> multiScenes);
 
   int GetTotSheet() const { return static_cast<int>(sheets_.size()); }
   const VxSheet* GetSheetPt(int sheet) const;
@@ -89,9 +94,9 @@ class VxXSprAni {
   void DrawMultiScene(int multiScene, const XDrawParams& params) const;
 
  private:
-  std::vector<VxSheet> sheets_;
-  std::vector<XSceneData> scenes_;
-  std::vector<XMSceneData> multiScenes_;
+  Numbered<VxSheet> sheets_;
+  Numbered<XSceneData> scenes_;
+  Numbered<XMSceneData> multiScenes_;
 };
 
 }  // namespace quenza

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -20,13 +21,21 @@ struct VxSheetEffect {
 
 // One still picture.
 struct VxSheet {
+  // Borders that keep their size while the middle stretches.
+  struct Slice {
+    float left = 0, top = 0, right = 0, bottom = 0;  // pixels
+    float density = 1;                               // pixels to the point
+  };
+
   std::shared_ptr<Texture> page;
   Rect source;  // pixels on the page, from its top left
   Vec2 offset;  // of the lower-left corner from the pivot
   Size size;
+  VxColorB color;
+  std::optional<Slice> slice;
 
   Rect bounds() const { return {offset, size}; }
-  void RenderSheet(const Mat3& transform, VxColorB color = {}, VxSheetEffect effect = {}) const;
+  void RenderSheet(const Mat3& transform, VxColorB tint = {}, VxSheetEffect effect = {}) const;
 };
 
 struct XPose {
@@ -62,8 +71,9 @@ struct XLayerData {
 
   std::string name;
   std::vector<XLayerKeyFrame> keys;
+  std::optional<Rect> box;  // stands for the layer's bounds at all times
 
-  // Empty when there is no such key frame.
+  // Empty when there is neither a box nor such a key frame.
   Rect GetBoundingRect(int keyFrame) const;
   // The sheet of the first key frame, or -1.
   int firstSheet() const { return keys.empty() ? -1 : keys.front().sheet; }
@@ -92,9 +102,22 @@ struct XSceneRef : XPose {
   int playLength = 0;  // 0: the scene's own
 };
 
+// The look that a layout gives a text control. Each member that is present overrides the string table's.
+struct XTextStyle {
+  static constexpr float kDefaultOutlineWidth = 0.1f;
+
+  std::optional<float> size;
+  std::optional<VxColorB> color;
+  std::optional<char> align;        // 'l', 'c' or 'r'
+  std::optional<char> valign;       // 't', 'c' or 'b'
+  std::optional<VxColorB> outline;  // alpha 0 turns outline and shadow off
+  float outlineWidth = kDefaultOutlineWidth;
+};
+
 struct XScript {
   std::string text;
   XRect rect;
+  XTextStyle style;
 };
 
 struct XSound {
