@@ -1,0 +1,76 @@
+// A game room as the server describes it. Seats are indexed by room seat, 0 to 3, in the server's order.
+#pragma once
+
+#include "protocol/seat_state.h"
+#include "protocol/user_info.h"
+
+namespace quenza {
+
+enum class GameType : std::uint8_t { Solo = 0, Team = 1, Computer = 2 };
+
+#pragma pack(push, 1)
+
+struct RoomSlot {
+  WireBool occupied;
+  std::int64_t bankMoney{};
+  std::int64_t clovers{};
+  Reserved<8> reserved{};
+  WireBool roomMark;
+
+  static RoomSlot of(const USERINFO& user) {
+    return {.occupied = true, .bankMoney = user.bankMoney, .clovers = user.clovers, .roomMark = user.roomMark};
+  }
+};
+static_assert(sizeof(RoomSlot) == 26);
+
+struct ROOMINFO {
+  std::int16_t number{};
+  std::int32_t masterUserNumber{};
+  std::int64_t masterUid{};
+  Reserved<65> reserved1{};
+  WireBool teamsAssigned;  // an entering player picks no team
+  std::uint8_t playerCount{};
+  std::array<RoomSlot, kMaxSeats> slots{};
+  std::int32_t mapKind{};
+  std::int32_t stake{};  // the grade, 0 to 3; 3 is easy mode
+  GameType gameType{};
+  std::uint8_t maxPlayers{};
+  std::uint8_t playersInGame{};
+  WireBool friendRoom;
+  std::uint16_t turnsLeft{};
+  std::uint16_t secondsLeft{};
+  std::uint16_t turnLimit{};
+  std::uint16_t timeLimit{};
+  std::int64_t key{};  // tells this room from earlier ones of the same number
+  Reserved<4> reserved2{};
+};
+static_assert(sizeof(ROOMINFO) == 217);
+
+struct stETC_ROOM_INFO {
+  std::int64_t prizeMoney{};
+  std::int32_t playOrder[kMaxSeats]{};  // room seats, -1 for none
+  std::int32_t firstPanelSeat{};        // where the panels start when the local player is not in the order
+  Reserved<14> reserved{};
+};
+static_assert(sizeof(stETC_ROOM_INFO) == 42);
+
+// A room with everybody in it: sent on entering it and when its game starts.
+struct RoomSnapshot {
+  ROOMINFO room;
+  std::array<USERINFO, kMaxSeats> users{};
+  std::array<SeatState, kMaxSeats> seats{};
+  stETC_ROOM_INFO extra;
+
+  // The room seat of a user, or -1.
+  int seatOf(std::int64_t uid) const {
+    for (int seat = 0; seat < kMaxSeats; ++seat) {
+      if (!users[seat].empty() && users[seat].uid == uid) return seat;
+    }
+    return -1;
+  }
+};
+static_assert(sizeof(RoomSnapshot) == 8383);
+
+#pragma pack(pop)
+
+}  // namespace quenza
