@@ -1,0 +1,28 @@
+// What the app hands to the library before it starts: service addresses and keys, which are not built in.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace quenza {
+
+struct Settings {
+  // Hosts are reached by verified HTTPS unless they begin with "http://".
+  std::string cdnHost;
+  std::string platformHost;
+  std::string platformTestHost;
+
+  std::string messengerAppId;
+  std::string messengerAppKey;
+  std::string chatAppId;
+  std::string chatAppKey;
+
+  uint16_t gatewayPort = 80;
+};
+
+Settings& settings();
+
+// The host with its scheme and without a trailing slash, ready to have a path appended.
+std::string serviceUrl(std::string host);
+
+}  // namespace quenza
