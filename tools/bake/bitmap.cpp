@@ -1,0 +1,81 @@
+#include "bitmap.h"
+
+#include <librsvg/rsvg.h>
+#include <png.h>
+
+#include <algorithm>
+#include <memory>
+#include <stdexcept>
+
+namespace quenza::bake {
+namespace {
+
+template <typename T, typename Release>
+std::unique_ptr<T, Release> own(T* object, Release release) {
+  return {object, release};
+}
+
+[[noreturn]] void throwSvgError(GError* error) {
+  const auto owned = own(error, g_error_free);
+  throw std::runtime_error(std::string("bad SVG: ") + (error ? error->message : "cannot be drawn"));
+}
+
+std::vector<uint8_t> toStraightRgba(const Bitmap& bitmap) {
+  std::vector<uint8_t> rgba(bitmap.pixels.size() * 4);
+  uint8_t* out = rgba.data();
+  for (const uint32_t pixel : bitmap.pixels) {
+    if (const uint32_t alpha = pixel >> 24; alpha != 0) {
+      for (int channel = 0; channel < 3; ++channel) {
+        const uint32_t value = (pixel >> (16 - 8 * channel)) & 0xff;
+        out[channel] = static_cast<uint8_t>(alpha == 255 ? value : std::min(255u, (value * 255 + alpha / 2) / alpha));
+      }
+      out[3] = static_cast<uint8_t>(alpha);
+    }
+    out += 4;
+  }
+  return rgba;
+}
+
+}  // namespace
+
+Bitmap renderSvg(std::string_view document, int width, int height) {
+  GError* error = nullptr;
+  const auto* bytes = reinterpret_cast<const guint8*>(document.data());
+  const auto svg = own(rsvg_handle_new_from_data(bytes, document.size(), &error), g_object_unref);
+  if (!svg) throwSvgError(error);
+
+  Bitmap bitmap(width, height);
+  auto* target = reinterpret_cast<unsigned char*>(bitmap.pixels.data());
+  const auto surface = own(cairo_image_surface_create_for_data(target, CAIRO_FORMAT_ARGB32, width, height, width * 4),
+                           cairo_surface_destroy);
+  const auto context = own(cairo_create(surface.get()), cairo_destroy);
+  const RsvgRectangle viewport{0, 0, static_cast<double>(width), static_cast<double>(height)};
+  if (!rsvg_handle_render_document(svg.get(), context.get(), &viewport, &error)) throwSvgError(error);
+  cairo_surface_finish(surface.get());
+  return bitmap;
+}
+
+std::string encodePng(const Bitmap& bitmap) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  image.width = static_cast<png_uint_32>(bitmap.width);
+  image.height = static_cast<png_uint_32>(bitmap.height);
+  image.format = PNG_FORMAT_RGBA;
+  image.flags = PNG_IMAGE_FLAG_FAST;
+
+  png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
+  std::string png(size, '\0');
+  if (!png_image_write_to_memory(&image, png.data(), &size, 0, toStraightRgba(bitmap).data(), 0, nullptr)) {
+    throw std::runtime_error(std::string("cannot encode a PNG: ") + image.message);
+  }
+  png.resize(size);
+  return png;
+}
+
+std::string toDataUri(const Bitmap& bitmap) {
+  const std::string png = encodePng(bitmap);
+  const auto base64 = own(g_base64_encode(reinterpret_cast<const guchar*>(png.data()), png.size()), g_free);
+  return std::string("data:image/png;base64,") + base64.get();
+}
+
+}  // namespace quenza::bake
