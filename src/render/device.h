@@ -22,7 +22,7 @@ class VxResManager {
   void ProcessDeviceLost();
   // Call when the new context is current.
   void ProcessDeviceRestore();
-  // Uploads every texture again, in the same context.
+  // Drops what was rasterised for the old surface.
   void RestoreResource();
 
   int generation() const { return generation_; }

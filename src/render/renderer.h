@@ -6,7 +6,6 @@
 #include <functional>
 #include <memory>
 #include <optional>
-#include <span>
 
 #include "render/math.h"
 
@@ -21,6 +20,11 @@ enum class Blend : std::uint8_t { Normal, Additive };
 struct Viewport {
   Rect pixels;  // from the surface's lower left
   Size logical;
+  Vec2 origin{};  // the logical point at the lower left
+
+  Rect shown() const { return {origin, logical}; }
+  // From the logical screen to the surface's pixels.
+  Mat3 toPixels() const;
 };
 
 class Renderer {
@@ -37,6 +41,8 @@ class Renderer {
   const Mat3& transform() const;
   void setTransform(const Mat3& toScreen);
   const Viewport& viewport() const;
+  // False when nothing drawn inside `rect` could show.
+  bool isVisible(const Rect& rect) const;
 
   // `source` is in texture pixels from the top left; `quad` starts at the corner that shows its lower left.
   void drawQuad(const Texture& texture, const Rect& source, const VxQuad2D& quad, VxColorB tint = {},

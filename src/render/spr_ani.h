@@ -84,7 +84,7 @@ class VxXSprAni {
 
   // The script track of that name.
   std::optional<XQUERYMSCENE_SCRIPT> GetScriptInfo(int multiScene, std::string_view name) const;
-  // The events whose time lies in [from, to), in track order. Without `loop` the end of the play counts as inside.
+  // The events whose time lies in [from, to), in track order. With `loop` they recur on every lap.
   std::vector<XQUERYMSCENE_SOUND> QueryMSceneSound(int multiScene, unsigned from, unsigned to, bool loop) const;
   std::vector<XQUERYMSCENE_SCRIPT> QueryMSceneScript(int multiScene, unsigned from, unsigned to, bool loop) const;
   // The file of every sound track, repeats included.

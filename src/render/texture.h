@@ -16,6 +16,8 @@ class Texture {
   explicit Texture(Image image);
   // Decodes the file when first drawn and keeps no copy. A file that fails then draws nothing.
   Texture(std::string path, int width, int height);
+  // The same, with the size taken from a PNG file's header; null when it has none.
+  static std::shared_ptr<Texture> lazyPng(const std::string& path);
   // Decodes the file now; null when it is missing or malformed.
   static std::shared_ptr<Texture> load(std::string_view file);
 
@@ -27,6 +29,8 @@ class Texture {
   int height() const { return height_; }
   Size size() const { return {width_, height_}; }
 
+  // Decodes the file now, on any thread but before the first draw, which then only has to upload it.
+  void prepare();
   // Overwrites part of a texture that was made from an image; (x, y) counts from the top left.
   void paste(const Image& patch, int x, int y);
   // The GL name, uploading when needed; 0 when there is nothing to draw. GL thread only.
@@ -34,10 +38,10 @@ class Texture {
 
  private:
   bool uploaded() const;
-  void upload(const Image& image) const;
+  void upload(Image image) const;
 
   std::string path_;
-  Image image_;
+  mutable Image image_;  // of a file: only between prepare() and the upload
   int width_;
   int height_;
   mutable unsigned name_ = 0;

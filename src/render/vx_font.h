@@ -32,8 +32,14 @@ struct VxTextStyle {
     Vec2 offset;  // rightward and downward
   };
   struct Outline {
+    static constexpr int kPassesPerCoat = 4;
+
     VxColorB color;
     float width = 0;
+    int passes = kPassesPerCoat;
+
+    // Every four passes lay the colour on once more, and their alphas add up.
+    int coats() const { return passes > kPassesPerCoat ? passes / kPassesPerCoat : 1; }
   };
 
   float size = 32;  // points
@@ -70,7 +76,7 @@ class VxFont {
 
   std::shared_ptr<FontFace> face_;
   float pixelSize_;
-  std::unique_ptr<LastLayout> last_;
+  mutable std::unique_ptr<LastLayout> last_;
 };
 
 }  // namespace quenza

@@ -14,7 +14,7 @@ class VxSprite {
   // Looks the file up through the search paths. Null when it is missing (silently, for callers that probe) or
   // malformed (with a log line). Safe on any thread.
   static std::shared_ptr<VxSprite> Sprite(std::string_view file);
-  // Forgets every parsed file, as is needed after patching. Sprites in use keep theirs.
+  // Forgets every parsed file, as a change of the search paths also does. Sprites in use keep theirs.
   static void PurgeCache();
 
   static void PushClipper(const VxQuad2D& quad) { Renderer::shared().pushClip(quad); }
