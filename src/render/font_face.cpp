@@ -130,7 +130,8 @@ Glyph FontFace::ownGlyph(char32_t character) {
   const unsigned index = FT_Get_Char_Index(face_, character);
   const bool colored = isColored();
   const float size = colored ? face_->size->metrics.y_ppem * kUnitsPerPixel : face_->units_per_EM;
-  if (size <= 0 || FT_Load_Glyph(face_, index, colored ? FT_LOAD_COLOR : FT_LOAD_NO_SCALE) != 0) return {this, index, 0};
+  if (size <= 0 || FT_Load_Glyph(face_, index, colored ? FT_LOAD_COLOR : FT_LOAD_NO_SCALE) != 0)
+    return {this, index, 0};
   return {this, index, static_cast<float>(face_->glyph->advance.x) / size};
 }
 
@@ -148,7 +149,8 @@ GlyphPicture FontFace::rasterize(unsigned index, const GlyphRaster& raster) {
 GlyphPicture FontFace::rasterizeOutline(unsigned index, const GlyphRaster& raster) {
   FT_Glyph glyph = nullptr;
   if (FT_Set_Pixel_Sizes(face_, 0, raster.pixelSize) != 0 ||
-      FT_Load_Glyph(face_, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0 || FT_Get_Glyph(face_->glyph, &glyph) != 0) {
+      FT_Load_Glyph(face_, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0 ||
+      FT_Get_Glyph(face_->glyph, &glyph) != 0) {
     return {};
   }
   if (raster.strokeSteps > 0) widen(glyph, raster.strokeSteps * kUnitsPerPixel / GlyphRaster::kStrokeStepsPerPixel);

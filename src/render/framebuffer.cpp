@@ -13,7 +13,9 @@ auto callGl(const char* name, Args... args) {
   return reinterpret_cast<Function>(SDL_GL_GetProcAddress(name))(args...);
 }
 
-void bindFramebuffer(GLuint name) { callGl<PFNGLBINDFRAMEBUFFEROESPROC>("glBindFramebufferOES", GL_FRAMEBUFFER_OES, name); }
+void bindFramebuffer(GLuint name) {
+  callGl<PFNGLBINDFRAMEBUFFEROESPROC>("glBindFramebufferOES", GL_FRAMEBUFFER_OES, name);
+}
 
 GLuint attachRenderbuffer(GLenum attachment, GLenum format, int width, int height) {
   GLuint name = 0;

@@ -57,7 +57,8 @@ bool Image::savePng(const std::string& path) const {
   constexpr int kPixelBytes = sizeof(VxColorB);
   initDecoders();
   const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<VxColorB*>(pixels_.data()), width_, height_,
-                                                           kPixelBytes * 8, width_ * kPixelBytes, SDL_PIXELFORMAT_RGBA32));
+                                                           kPixelBytes * 8, width_ * kPixelBytes,
+                                                           SDL_PIXELFORMAT_RGBA32));
   return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
 }
 

@@ -29,7 +29,8 @@ std::vector<JsonValue> JsonValue::items() const {
 // The limit leaves room to add and subtract two values as ints.
 double JsonValue::checkedNumber(double fallback) const {
   constexpr double kLimit = 1e9;
-  return *this && require(cJSON_IsNumber(node_) && std::abs(node_->valuedouble) <= kLimit) ? node_->valuedouble : fallback;
+  return *this && require(cJSON_IsNumber(node_) && std::abs(node_->valuedouble) <= kLimit) ? node_->valuedouble
+                                                                                           : fallback;
 }
 
 float JsonValue::number(float fallback) const { return static_cast<float>(checkedNumber(fallback)); }

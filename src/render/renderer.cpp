@@ -74,7 +74,9 @@ VxColorB unpremultiplied(VxColorB color) {
 
 Mat3 Viewport::toPixels() const {
   if (logical.empty()) return {};
-  return Mat3::MakeTranslation(-origin) * Mat3::MakeTransform(pixels.origin, 0, {pixels.size.width / logical.width, pixels.size.height / logical.height});
+  return Mat3::MakeTranslation(-origin) *
+         Mat3::MakeTransform(pixels.origin, 0,
+                             {pixels.size.width / logical.width, pixels.size.height / logical.height});
 }
 
 struct Renderer::State {
@@ -168,7 +170,8 @@ void Renderer::drawLine(Vec2 from, Vec2 to, float width, VxColorB color) {
 
 void Renderer::drawOutline(const Rect& rect, float width, VxColorB color) {
   const VxQuad2D corners = rect.corners();
-  for (std::size_t i = 0; i < corners.size(); ++i) drawLine(corners[i], corners[(i + 1) % corners.size()], width, color);
+  for (std::size_t i = 0; i < corners.size(); ++i)
+    drawLine(corners[i], corners[(i + 1) % corners.size()], width, color);
 }
 
 void Renderer::pushClip(const VxQuad2D& quad) {

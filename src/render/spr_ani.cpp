@@ -102,7 +102,8 @@ std::optional<XQUERYMSCENE_SCRIPT> VxXSprAni::GetScriptInfo(int multiScene, std:
   return std::nullopt;
 }
 
-std::vector<XQUERYMSCENE_SOUND> VxXSprAni::QueryMSceneSound(int multiScene, unsigned from, unsigned to, bool loop) const {
+std::vector<XQUERYMSCENE_SOUND> VxXSprAni::QueryMSceneSound(int multiScene, unsigned from, unsigned to,
+                                                            bool loop) const {
   const XMSceneData* data = GetMScenePt(multiScene);
   std::vector<XQUERYMSCENE_SOUND> sounds;
   for (const int track : firingTracks<XSound>(data, from, to, loop)) {
@@ -111,7 +112,8 @@ std::vector<XQUERYMSCENE_SOUND> VxXSprAni::QueryMSceneSound(int multiScene, unsi
   return sounds;
 }
 
-std::vector<XQUERYMSCENE_SCRIPT> VxXSprAni::QueryMSceneScript(int multiScene, unsigned from, unsigned to, bool loop) const {
+std::vector<XQUERYMSCENE_SCRIPT> VxXSprAni::QueryMSceneScript(int multiScene, unsigned from, unsigned to,
+                                                              bool loop) const {
   const XMSceneData* data = GetMScenePt(multiScene);
   std::vector<XQUERYMSCENE_SCRIPT> scripts;
   for (const int track : firingTracks<XScript>(data, from, to, loop)) scripts.push_back(describeScript(*data, track));

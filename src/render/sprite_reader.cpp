@@ -103,7 +103,8 @@ XTextStyle readStyle(JsonValue json) {
 
 decltype(XTrackData::data) readPayload(JsonValue track) {
   if (const JsonValue scene = track["scene"]) {
-    return XSceneRef{readPose(scene), scene["index"].integer(-1), scene["repeat"].integer(1), readTime(scene["length"])};
+    return XSceneRef{readPose(scene), scene["index"].integer(-1), scene["repeat"].integer(1),
+                     readTime(scene["length"])};
   }
   if (const JsonValue script = track["script"]) {
     return XScript{script["text"].text(), readEdges(script["rect"]), readStyle(script["style"])};

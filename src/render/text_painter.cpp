@@ -65,7 +65,8 @@ class Painter {
       placement = Mat3{step, 0, 0, step, pen.x + shift.x, pen.y + shift.y} * toPixels_;
     }
     const GlyphCache::Entry& entry = GlyphCache::shared().get(glyph, raster);
-    if (entry.page) Renderer::shared().drawQuad(*entry.page, entry.source, placement.applyToQuad(entry.box.corners()), color);
+    if (entry.page)
+      Renderer::shared().drawQuad(*entry.page, entry.source, placement.applyToQuad(entry.box.corners()), color);
   }
 
   const TextLayout& layout_;

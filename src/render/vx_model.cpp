@@ -26,7 +26,8 @@ std::vector<Vec3> readVectors(JsonValue json) {
   const std::vector<float> numbers = json.numbers();
   json.require(numbers.size() % 3 == 0);
   std::vector<Vec3> vectors;
-  for (std::size_t i = 0; i + 3 <= numbers.size(); i += 3) vectors.emplace_back(numbers[i], numbers[i + 1], numbers[i + 2]);
+  for (std::size_t i = 0; i + 3 <= numbers.size(); i += 3)
+    vectors.emplace_back(numbers[i], numbers[i + 1], numbers[i + 2]);
   return vectors;
 }
 
@@ -44,7 +45,8 @@ std::vector<Number> readBelow(JsonValue json, std::size_t limit) {
 std::vector<VxColorB> readColors(JsonValue json) {
   const auto bytes = readBelow<std::uint8_t>(json, 256);
   std::vector<VxColorB> colors;
-  for (std::size_t i = 0; i + 4 <= bytes.size(); i += 4) colors.push_back({bytes[i], bytes[i + 1], bytes[i + 2], bytes[i + 3]});
+  for (std::size_t i = 0; i + 4 <= bytes.size(); i += 4)
+    colors.push_back({bytes[i], bytes[i + 1], bytes[i + 2], bytes[i + 3]});
   return colors;
 }
 

@@ -41,9 +41,7 @@ std::shared_ptr<VxSprite> parse(const std::string& path) {
 VxSprite::VxSprite(std::string fileName, VxXSprAni animation)
     : fileName_(std::move(fileName)), animation_(std::move(animation)) {}
 
-std::shared_ptr<VxSprite> VxSprite::Sprite(std::string_view file) {
-  return cache().get(file, parse);
-}
+std::shared_ptr<VxSprite> VxSprite::Sprite(std::string_view file) { return cache().get(file, parse); }
 
 void VxSprite::PurgeCache() { cache().clear(); }
 
