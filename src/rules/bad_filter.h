@@ -1,0 +1,32 @@
+// The banned-word list: a verdict for input fields, and masking for chat lines. All text is UTF-8.
+#pragma once
+
+#include <cstddef>
+#include <set>
+#include <string>
+#include <string_view>
+
+namespace quenza {
+
+enum class BadChat { Clean, HasSpace, HasBannedWord, NotConvertible };
+
+class cBadFilter {
+ public:
+  // Loads the game's list, unless words are loaded already.
+  void init();
+  void load(const std::string& path);
+
+  // Compares the case as written.
+  BadChat CheckBadChat(std::string_view text, bool refuseSpace) const;
+
+  // Masks every banned word, whatever its case, and gives Clean unless the text is malformed or too long.
+  // `out` is written only when a word was found, and gets fewer than `outSize` bytes.
+  BadChat CheckBadChat(std::string_view text, std::string& out, size_t outSize, std::string_view mask) const;
+
+ private:
+  bool maskOneWord(std::u32string& text, std::u32string& lowerCase, char32_t mask) const;
+
+  std::set<std::u32string> words_;
+};
+
+}  // namespace quenza
