@@ -47,6 +47,8 @@ class Audio {
 
   Audio();
   Mixer& mixer();
+  bool isOpen() const;
+  void applyVolumes();
 
   std::unique_ptr<Mixer> mixer_;
   std::string currentMusic_;

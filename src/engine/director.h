@@ -15,7 +15,7 @@ class Director {
  public:
   static Director& shared();
 
-  // The change happens at the start of the next frame: the old scene exits, without clean-up, and the new one enters.
+  // The change happens at the end of the frame: the old scene exits, without clean-up, and the new one enters.
   // With a fade the old picture goes to black and the new one comes out of it; touches are refused meanwhile.
   void replaceScene(Scene* scene, float fadeSeconds = 0);
   void runWithScene(Scene* scene) { replaceScene(scene); }
@@ -45,6 +45,10 @@ class Director {
   void runFrame(bool draw = true);
   void advance(float dt);
   void drawScene();
+
+  // Input is dropped while the director is paused or changing scene.
+  bool acceptsInput() const { return running_ && !paused_ && !isChangingScene(); }
+  void dispatchTouch(TouchPhase phase, Vec2 surfacePoint);
   void dispatchBackKey();
 
   // Drops the scenes and every timer.

@@ -14,6 +14,8 @@ struct Touch {
   Vec2 locationIn(const Node* node) const { return node->convertToNodeSpace(location); }
 };
 
+enum class TouchPhase { Began, Moved, Ended, Cancelled };
+
 // Lower priorities are asked first; among equals, the layer that registered last.
 inline constexpr int kMenuTouchPriority = -128;
 

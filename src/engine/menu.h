@@ -67,6 +67,10 @@ class Menu : public Layer {
   QZ_NODE(Menu)
   Menu();
 
+  // While set, the menu refuses every new touch.
+  void setTouchIgnore(bool ignore) { touchIgnore_ = ignore; }
+  bool getTouchIgnore() const { return touchIgnore_; }
+
   bool ccTouchBegan(const Touch& touch) override;
   void ccTouchMoved(const Touch& touch) override;
   void ccTouchEnded(const Touch& touch) override;
@@ -80,6 +84,7 @@ class Menu : public Layer {
   void press(MenuItem* item);
 
   RefPtr<MenuItem> pressed_;
+  bool touchIgnore_ = false;
 };
 
 }  // namespace quenza

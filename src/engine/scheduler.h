@@ -16,6 +16,9 @@ namespace quenza {
 
 class Node;
 
+// Frame times add up in floats: five frames of 0.02 s have to count as 0.1 s.
+inline constexpr float kTimeTolerance = 1e-4f;
+
 // Tells an owner's timers apart: the bytes of a member function pointer.
 struct TimerKey {
   TimerKey() = default;

@@ -6,8 +6,6 @@
 
 namespace quenza {
 
-enum class TouchPhase { Began, Moved, Ended, Cancelled };
-
 class TouchDispatcher {
  public:
   static TouchDispatcher& shared();

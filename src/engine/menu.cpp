@@ -1,0 +1,123 @@
+#include "engine/menu.h"
+
+namespace quenza {
+
+MenuItem::MenuItem() { setAnchorPoint(kAnchorCenter); }
+
+void MenuItem::activate() {
+  const Callback callback = callback_;  // It may replace itself.
+  if (enabled_ && callback) callback(this);
+}
+
+bool ImageMenuItem::init(Node* normal, Node* selected, Node* disabled, Callback callback) {
+  setNormalImage(normal);
+  setSelectedImage(selected);
+  setDisabledImage(disabled);
+  setCallback(std::move(callback));
+  if (normal) setContentSize(normal->getContentSize());
+  return true;
+}
+
+void ImageMenuItem::setIsEnabled(bool enabled) {
+  MenuItem::setIsEnabled(enabled);
+  showCurrentImage();
+}
+
+void ImageMenuItem::selected() {
+  MenuItem::selected();
+  showCurrentImage();
+}
+
+void ImageMenuItem::unselected() {
+  MenuItem::unselected();
+  showCurrentImage();
+}
+
+void ImageMenuItem::setColor(Color3 color) {
+  MenuItem::setColor(color);
+  for (Node* image : {normal_.get(), selectedImage_.get(), disabled_.get()}) {
+    if (image) image->setColor(color);
+  }
+}
+
+void ImageMenuItem::setOpacity(uint8_t opacity) {
+  MenuItem::setOpacity(opacity);
+  for (Node* image : {normal_.get(), selectedImage_.get(), disabled_.get()}) {
+    if (image) image->setOpacity(opacity);
+  }
+}
+
+void ImageMenuItem::replaceImage(RefPtr<Node>& slot, Node* image) {
+  if (slot.get() == image) return;
+  removeChild(slot);
+  slot = image;
+  if (image) image->setAnchorPoint({0, 0});
+  addChild(image);
+  showCurrentImage();
+}
+
+void ImageMenuItem::showCurrentImage() {
+  Node* shown = normal_;
+  if (!getIsEnabled() && disabled_) shown = disabled_;
+  if (getIsEnabled() && getIsSelected() && selectedImage_) shown = selectedImage_;
+  for (Node* image : {normal_.get(), selectedImage_.get(), disabled_.get()}) {
+    if (image) image->setIsVisible(image == shown);
+  }
+}
+
+Menu::Menu() {
+  setTouchMode(TouchMode::Swallowing, kMenuTouchPriority);
+  setIsTouchEnabled(true);
+}
+
+bool Menu::ccTouchBegan(const Touch& touch) {
+  press(!touchIgnore_ && isVisibleInTree() ? itemAt(touch) : nullptr);
+  return pressed_;
+}
+
+void Menu::ccTouchMoved(const Touch& touch) { press(itemAt(touch)); }
+
+void Menu::ccTouchEnded(const Touch&) {
+  const RefPtr<MenuItem> item = pressed_;
+  press(nullptr);
+  if (item && item->getParent() == this) item->activate();
+}
+
+void Menu::ccTouchCancelled(const Touch&) { press(nullptr); }
+
+void Menu::onExit() {
+  press(nullptr);
+  Layer::onExit();
+}
+
+void Menu::setColor(Color3 color) {
+  Layer::setColor(color);
+  for (const auto& item : getChildren()) item->setColor(color);
+}
+
+void Menu::setOpacity(uint8_t opacity) {
+  Layer::setOpacity(opacity);
+  for (const auto& item : getChildren()) item->setOpacity(opacity);
+}
+
+MenuItem* Menu::itemAt(const Touch& touch) const {
+  for (const auto& child : getChildren()) {
+    auto* item = dynamic_cast<MenuItem*>(child.get());
+    if (item && item->getIsVisible() && item->getIsEnabled() && item->contentRect().contains(touch.locationIn(item))) {
+      return item;
+    }
+  }
+  return nullptr;
+}
+
+void Menu::press(MenuItem* item) {
+  if (pressed_.get() == item) return;
+  if (const RefPtr<MenuItem> released = std::exchange(pressed_, item)) {
+    released->unselected();
+    // Subclasses ignore the release while they are disabled, but the item must not come back pressed.
+    released->MenuItem::unselected();
+  }
+  if (item) item->selected();
+}
+
+}  // namespace quenza

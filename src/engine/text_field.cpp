@@ -1,0 +1,77 @@
+#include "engine/text_field.h"
+
+#include "base/text.h"
+#include "engine/jni_helper.h"
+
+namespace quenza {
+namespace {
+
+WeakRef<TextField> attachedField;
+
+void setAttachedField(TextField* field) {
+  attachedField = field;
+  jni::callVoid(jni::kActivityClass, "setKeyboardShown", {field != nullptr});
+}
+
+}  // namespace
+
+TextField* TextField::attached() { return attachedField; }
+
+bool TextField::attachWithIME() {
+  if (attached() == this) return true;
+  if (attached() && !attached()->detachWithIME()) return false;
+  if (delegate_ && delegate_->onTextFieldAttachWithIME(this)) return false;
+  setAttachedField(this);
+  return true;
+}
+
+bool TextField::detachWithIME() {
+  if (attached() != this) return false;
+  // Detached before the delegate hears of it, since it may well ask for the same again.
+  attachedField.reset();
+  if (delegate_ && delegate_->onTextFieldDetachWithIME(this)) {
+    attachedField = this;
+    return false;
+  }
+  setAttachedField(attached());
+  return true;
+}
+
+void TextField::insertText(std::string_view text) {
+  const size_t enter = text.find('\n');
+  const std::string_view typed = text.substr(0, enter);
+  if (!typed.empty()) {
+    if (delegate_ && delegate_->onTextFieldInsertText(this, typed)) return;
+    changeText(text_ + std::string(typed));
+  }
+  if (enter == std::string_view::npos) return;
+  if (!delegate_ || !delegate_->onTextFieldInsertText(this, "\n")) detachWithIME();
+}
+
+void TextField::deleteBackward() {
+  if (text_.empty() || (delegate_ && delegate_->onTextFieldDeleteBackward(this))) return;
+  changeText(std::string(utf8Left(text_, utf8Length(text_) - 1)));
+}
+
+void TextField::setString(std::string_view text) { changeText(std::string(text)); }
+
+void TextField::setPlaceHolder(std::string_view text) {
+  placeHolder_ = text;
+  onTextChanged();
+}
+
+void TextField::onExit() {
+  if (attached() == this) setAttachedField(nullptr);
+  Node::onExit();
+}
+
+void TextField::changeText(std::string text) {
+  text_ = std::move(text);
+  onTextChanged();
+}
+
+void vxHideSoftKeyboard() {
+  if (const RefPtr<TextField> field = TextField::attached()) field->detachWithIME();
+}
+
+}  // namespace quenza
