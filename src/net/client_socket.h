@@ -1,0 +1,55 @@
+// A TCP connection to one server that never holds up a frame once it is made.
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "net/socket_delegate.h"
+#include "protocol/wire_header.h"
+
+namespace quenza {
+
+class clClientSocket {
+ public:
+  explicit clClientSocket(IClientSocketEventDelegate& delegate);
+  clClientSocket(const clClientSocket&) = delete;
+  clClientSocket& operator=(const clClientSocket&) = delete;
+  ~clClientSocket();
+
+  // Waits for up to three seconds. An earlier connection is closed first.
+  bool Connect(std::string_view host, std::uint16_t port);
+  void Close(bool notify = false);
+  bool isConnected() const { return streams_ != nullptr; }
+
+  // Once a frame: sends what is still waiting, receives once and reports every whole packet.
+  void Update();
+  // Compresses, numbers, scrambles and sends a plain packet.
+  void SendData(Bytes packet);
+
+ protected:
+  // The number of bytes that the system took.
+  std::size_t sendRaw(Bytes bytes) const;
+
+ private:
+  struct Streams;
+
+  bool fail(_ERROR error);
+  void Send();
+  void OnReceive();
+  void PacketProc();
+
+  IClientSocketEventDelegate& delegate_;
+  int descriptor_ = -1;
+  std::unique_ptr<Streams> streams_;
+};
+
+// A socket that can introduce itself to the connection gateway.
+class clHvoSocket : public clClientSocket {
+ public:
+  using clClientSocket::clClientSocket;
+
+  // Asks the gateway to forward the connection. It goes out as plain text, ahead of any packet.
+  bool SendHvoPacket(std::string_view host, int port);
+};
+
+}  // namespace quenza

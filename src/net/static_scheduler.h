@@ -1,0 +1,26 @@
+// The tick that runs while the player is logged in: it advances the client's clocks every frame, and every second it
+// watches the device's network and sends heartbeats to a silent server.
+#pragma once
+
+#include "base/property.h"
+#include "base/shared.h"
+
+namespace quenza {
+
+class cStaticScheduler : public Shared<cStaticScheduler> {
+ public:
+  ~cStaticScheduler();
+
+  QZ_PROPERTY(bool, IsPlay);
+  QZ_PROPERTY(int, NetworkState);
+
+  void Play();
+  void Stop();
+  void CheckNetworkState();
+
+ private:
+  void Update(float elapsed);
+  void restart(bool playing);
+};
+
+}  // namespace quenza

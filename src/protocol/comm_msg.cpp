@@ -1,0 +1,94 @@
+#include "protocol/comm_msg.h"
+
+#include "protocol/util_zip.h"
+
+namespace quenza {
+namespace {
+
+// A compressed payload begins with the size that it inflates to.
+using InflatedSize = std::uint32_t;
+constexpr std::size_t kStreamOffset = kHeaderSize + sizeof(InflatedSize);
+constexpr std::uint8_t kZlibCompressed = CCommMsg::CompressReservedType * 10;
+
+bool holdsWholePacket(Bytes buffer) {
+  if (buffer.size() < kHeaderSize) return false;
+  const WireHeader header = WireHeader::of(buffer);
+  return header.magic == kWireMagic && header.length <= buffer.size() - kHeaderSize;
+}
+
+}  // namespace
+
+bool CCommMsg::SetHeader(MessageId id) {
+  *this = {};
+  unit_ = CMsgBuffer::messagePool().GetFreeBuf();
+  if (!unit_) return false;
+  packet_ = unit_->bytes().first(kHeaderSize);
+  WireHeader{.id = static_cast<std::uint16_t>(id)}.writeTo(packet_);
+  return good_ = true;
+}
+
+void CCommMsg::PushData(Bytes field) {
+  if (!unit_ || field.empty()) return;
+  const std::size_t offset = packet_.size();
+  const std::size_t size = offset + field.size();
+  packet_ = unit_->Prepare(size).first(size);
+  std::memcpy(packet_.data() + offset, field.data(), field.size());
+
+  WireHeader header = WireHeader::of(packet_);
+  header.length = static_cast<std::uint32_t>(size - kHeaderSize);
+  header.writeTo(packet_);
+}
+
+bool CCommMsg::GetHeader(MutableBytes buffer) {
+  *this = {};
+  if (!holdsWholePacket(buffer)) return false;
+  const WireHeader header = WireHeader::of(buffer);
+  if (header.state == WireState::Scrambled && !DecodeAll(buffer)) return false;
+  if (header.compressed() && !DePressAll(buffer)) return false;
+  packet_ = buffer.first(kHeaderSize + WireHeader::of(buffer).length);
+  cursor_ = kHeaderSize;
+  return good_ = true;
+}
+
+Bytes CCommMsg::TakeData(std::size_t size) {
+  if (size > packet_.size() - cursor_) fail();
+  if (!good_) return {};
+  cursor_ += size;
+  return packet_.subspan(cursor_ - size, size);
+}
+
+std::optional<std::size_t> CCommMsg::CompressAll(Bytes packet, MutableBytes destination) {
+  if (destination.size() < kStreamOffset) return std::nullopt;
+  WireHeader header = WireHeader::of(packet);
+  const InflatedSize inflated = header.length;
+  const auto streamSize = UtilCompress(destination.subspan(kStreamOffset), packet.subspan(kHeaderSize, inflated));
+  if (!streamSize) return std::nullopt;
+
+  header.compression = kZlibCompressed;
+  header.length = static_cast<std::uint32_t>(sizeof inflated + *streamSize);
+  header.writeTo(destination);
+  std::memcpy(destination.data() + kHeaderSize, &inflated, sizeof inflated);
+  return kHeaderSize + header.length;
+}
+
+bool CCommMsg::DePressAll(MutableBytes buffer) {
+  WireHeader header = WireHeader::of(buffer);
+  InflatedSize inflated = 0;
+  if (header.length < sizeof inflated) return false;
+  std::memcpy(&inflated, buffer.data() + kHeaderSize, sizeof inflated);
+  // The size is the peer's word, so it is checked before anything is allocated for it.
+  if (inflated > std::min(buffer.size(), kMaxPacketSize) - kHeaderSize) return false;
+
+  const auto scratch = CMsgBuffer::messagePool().GetFreeBuf();
+  if (!scratch) return false;
+  const MutableBytes payload = scratch->Prepare(inflated).first(inflated);
+  if (UtilDecompress(payload, buffer.subspan(kStreamOffset, header.length - sizeof inflated)) != inflated) return false;
+
+  header.compression = kNotCompressed;
+  header.length = inflated;
+  header.writeTo(buffer);
+  std::memcpy(buffer.data() + kHeaderSize, payload.data(), inflated);
+  return true;
+}
+
+}  // namespace quenza

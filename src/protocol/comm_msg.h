@@ -1,0 +1,54 @@
+// One protocol message, being built or being read, and the operations that turn whole packets into their wire form
+// and back. Most code never sees this class: it sends and receives records (record.h).
+#pragma once
+
+#include <optional>
+
+#include "protocol/msg_buffer.h"
+
+namespace quenza {
+
+struct PacketInfo {
+  MessageId id;
+  std::size_t length;  // of the payload
+};
+
+class CCommMsg {
+ public:
+  static constexpr std::size_t CompressSizeLimit = 200;
+  static constexpr std::uint8_t CompressReservedType = 4;  // zlib
+
+  // Starts a new message in a pool unit; false when none is free.
+  bool SetHeader(MessageId id);
+  void PushData(Bytes field);
+
+  // Opens the packet at the start of `buffer` for reading. It is unscrambled and inflated in place, into the rest of
+  // the buffer, so that later readers find it plain.
+  bool GetHeader(MutableBytes buffer);
+  // The next bytes of the payload. Asking for more than there is gives none and fails the message for good.
+  Bytes TakeData(std::size_t size);
+
+  void fail() { good_ = false; }
+  bool good() const { return good_; }
+  // Header and payload; empty for a failed message.
+  Bytes bytes() const { return good_ ? packet_ : Bytes(); }
+  std::size_t GetTotalSize() const { return bytes().size(); }
+
+  // Id and length of a packet that is still scrambled; nothing for any other bytes.
+  static std::optional<PacketInfo> CheckInfo(Bytes packet);
+  static bool IsCompress(std::size_t payloadLength) { return payloadLength > CompressSizeLimit; }
+  // Writes the compressed form of a plain packet and returns its size with the header; nothing when it does not fit.
+  static std::optional<std::size_t> CompressAll(Bytes packet, MutableBytes destination);
+  // The operations in place. They leave the packet as it was when they fail.
+  static bool DePressAll(MutableBytes buffer);
+  static void EncodeAll(MutableBytes packet);
+  static bool DecodeAll(MutableBytes packet);
+
+ private:
+  CMsgBuffer::Lease unit_;
+  MutableBytes packet_;
+  std::size_t cursor_ = 0;
+  bool good_ = false;
+};
+
+}  // namespace quenza

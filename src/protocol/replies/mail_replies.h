@@ -1,0 +1,53 @@
+// Server messages about mail and clover gifts.
+#pragma once
+
+#include <vector>
+
+#include "protocol/mail_info.h"
+#include "protocol/result_code.h"
+
+namespace quenza {
+
+#pragma pack(push, 1)
+
+struct CSC_RESULT_SEND_SPOINT {
+  static constexpr MessageId kId = MessageId::CloverSent;
+  ResultCode result{};
+  std::int32_t kind{};  // as in the request: not 0 for the row's second button
+  Reserved<4> reserved{};
+  _SendSPointTable sent;
+};
+static_assert(sizeof(CSC_RESULT_SEND_SPOINT) == 40);
+
+#pragma pack(pop)
+
+struct CSC_SPOINT_SEND_LIST {
+  static constexpr MessageId kId = MessageId::SentClovers;
+  std::vector<_SendSPointTable> sent;
+
+  void fields(auto& wire) { wire(sent); }
+};
+
+struct CSC_SPOINT_RECEIVE_LIST {
+  static constexpr MessageId kId = MessageId::ReceivedClovers;
+  std::int32_t total{};  // on all pages
+  std::vector<_ReceiveSPointTable> gifts;
+
+  void fields(auto& wire) {
+    wire(total);
+    wire.block(gifts);
+  }
+};
+
+struct CSC_MAIL_BOX_LIST {
+  static constexpr MessageId kId = MessageId::MailList;
+  std::int32_t total{};  // on all pages
+  std::vector<_MailBoxInfo> mails;
+
+  void fields(auto& wire) {
+    wire(total);
+    wire.block(mails);
+  }
+};
+
+}  // namespace quenza

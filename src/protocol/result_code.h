@@ -1,0 +1,31 @@
+// The server's result codes that the client acts on by value. Every other code only has a text.
+#pragma once
+
+#include <cstdint>
+
+namespace quenza {
+
+enum class ResultCode : std::int32_t {
+  Ok = 0,
+  CloseItemPopups = 6,
+  InventoryFull = 17,
+  NotEnoughMoney = 18,
+  CloverNotSent = 34,
+  CloverSendLimit = 35,
+  CloverNotAccepted = 36,
+  CloverReceiveLimit = 37,
+  WithdrawalPending = 51,
+  AccountWithdrawn = 52,
+  ChannelUnavailable = 54,
+  ChannelFull = 55,
+  RoomUnavailable = 78,
+  MatchedRoomGone = 90,
+  ChannelMoveFailed = 96,
+  LoginExpired = 98,
+  ComputerMatchFailed = 100,
+  LuckyInventoryFull = 103,
+  PlainNotice = 108,
+  PlatformNotice = 1000,
+};
+
+}  // namespace quenza
