@@ -28,6 +28,9 @@ struct stSEED_CFG {
 };
 static_assert(sizeof(stSEED_CFG) == 24);
 
+// Formed in double precision and truncated, as the servers do: 29 per cent of 100 is 28.
+int64_t scaledByPercent(int64_t value, int64_t percent);
+
 class GlobalDataManager {
  public:
   // A failure leaves the current options and limits as they were.

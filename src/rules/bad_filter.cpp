@@ -1,0 +1,87 @@
+#include "rules/bad_filter.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <cstring>
+#include <optional>
+
+#include "base/text.h"
+#include "rules/table_file.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kWordListPath = "Data/Badfilter.dat";
+constexpr size_t kMaxCharacters = 256;
+constexpr size_t kMaxWordBytes = 255;
+constexpr char32_t kChatMask = U'*';
+
+std::optional<std::u32string> toCharacters(std::string_view text) {
+  if (!VxStringConvert::Utf8ToUtf16(text)) return std::nullopt;
+  auto characters = utf8Decode(text);
+  return characters.size() <= kMaxCharacters ? std::optional(std::move(characters)) : std::nullopt;
+}
+
+// Takes one length-prefixed word off the front; nothing at the end or at a record that cannot be whole.
+std::optional<std::string_view> takeWord(std::string_view& bytes) {
+  uint32_t length = 0;
+  if (bytes.size() < sizeof(length)) return std::nullopt;
+  std::memcpy(&length, bytes.data(), sizeof(length));
+  bytes.remove_prefix(sizeof(length));
+  if (length > kMaxWordBytes || length > bytes.size()) return std::nullopt;
+  const auto word = bytes.substr(0, length);
+  bytes.remove_prefix(length);
+  return word.substr(0, word.find('\0'));
+}
+
+// Masking such a word would change nothing, and so never end.
+bool isAllMask(const std::u32string& word, char32_t mask) { return word.find_first_not_of(mask) == word.npos; }
+
+}  // namespace
+
+void cBadFilter::init() {
+  if (words_.empty()) load(kWordListPath);
+}
+
+void cBadFilter::load(const std::string& path) {
+  const std::string file = readTableFile(path).value_or("");
+  std::string_view rest = file;
+  while (const auto text = takeWord(rest)) {
+    const auto word = toCharacters(*text);
+    if (word && !isAllMask(*word, kChatMask)) words_.insert(*word);
+  }
+}
+
+BadChat cBadFilter::CheckBadChat(std::string_view text, bool refuseSpace) const {
+  const auto characters = toCharacters(text);
+  if (!characters) return BadChat::NotConvertible;
+  const auto occurs = [&](const std::u32string& word) { return characters->find(word) != word.npos; };
+  if (refuseSpace && occurs(U" ")) return BadChat::HasSpace;
+  return std::any_of(words_.begin(), words_.end(), occurs) ? BadChat::HasBannedWord : BadChat::Clean;
+}
+
+BadChat cBadFilter::CheckBadChat(std::string_view text, std::string& out, size_t outSize, std::string_view mask) const {
+  auto masked = toCharacters(text);
+  const auto maskCharacters = toCharacters(mask);
+  if (!masked || !maskCharacters || maskCharacters->empty()) return BadChat::NotConvertible;
+
+  auto lowerCase = utf8Decode(toLower(text));
+  bool found = false;
+  while (maskOneWord(*masked, lowerCase, maskCharacters->front())) found = true;
+  if (found && outSize > 0) out = utf8CutBytes(utf8Encode(*masked), outSize - 1);
+  return BadChat::Clean;
+}
+
+// Later words go first, so that a word is masked whole rather than a shorter one that it begins with.
+bool cBadFilter::maskOneWord(std::u32string& text, std::u32string& lowerCase, char32_t mask) const {
+  for (auto word = words_.rbegin(); word != words_.rend(); ++word) {
+    const size_t at = lowerCase.find(*word);
+    if (at == lowerCase.npos || isAllMask(*word, mask)) continue;
+    text.replace(at, word->size(), word->size(), mask);
+    lowerCase.replace(at, word->size(), word->size(), mask);
+    return true;
+  }
+  return false;
+}
+
+}  // namespace quenza
