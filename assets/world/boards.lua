@@ -1,0 +1,145 @@
+-- The five boards: their places, colours and prices. Both the rule tables and the board art are made from this.
+-- `boards.maps` lists them by map kind from 0; each has `squares` in board order, whose `index` starts at 0.
+local boards = {}
+
+boards.types = { city = 0, tourist = 1, beach = 2, chance = 3, start = 4, island = 5, worldTour = 6, bonusGame = 7,
+  tax = 8, olympic = 9, drawGame = 13 }
+
+boards.groupColours = { "#8fd14f", "#22b957", "#4fd0e8", "#3d8bff", "#ff8fc8", "#a66bff", "#ffa62b", "#ff5a3c" }
+
+-- Laps needed before land, villa, building, hotel and landmark may be built.
+local standardLaps = { 0, 0, 0, 1, 1 }
+
+-- A number is a city of that colour group. The advisor and the tutorial rely on this order.
+local order = {
+  "start", 1, "bonusGame", 1, "tourist", 2, 2, 2,
+  "island", "beach", 3, 3, "chance", 4, "tourist", 4,
+  "olympic", 5, "tourist", 5, 5, "chance", 6, 6,
+  "worldTour", "beach", 7, "chance", 7, 8, "tax", 8,
+}
+
+local function round(value) return math.floor(value / 5 + 0.5) * 5 end
+
+local function priced(build, toll)
+  return { build = build, sale = math.floor(build / 2), toll = round(toll), takeOver = build * 2 }
+end
+
+-- For land, villa, building, hotel and landmark, at the base stake. Dearer groups return more of their cost.
+local function cityPrices(group, place)
+  local land, unit, yield = 35 * group + 10 * place - 15, 15 * group, 0.55 + 0.08 * group
+  return {
+    priced(land, land * 0.3),
+    priced(unit, unit * yield),
+    priced(unit * 3, unit * 3 * yield),
+    priced(unit * 5, unit * 6 * yield),
+    priced(unit * 5, 300 + unit * 4),
+  }
+end
+
+local resortPrices = { tourist = { priced(160, 110) }, beach = { priced(140, 120) } }
+
+local commonPlaces = {
+  start = { "Start", "🏁" }, chance = { "Chance", "🎁" }, tax = { "Tax Office", "💰" }, drawGame = { "Lucky Draw", "🎰" },
+}
+
+-- `places` are the cities and resorts in board order, each a name and the emoji of its landmark.
+local world = {
+  name = "World Tour",
+  icon = "🌍",
+  palette = { sky = "#7fd4ff", horizon = "#d9f4ff", ground = "#8fdc7a", rim = "#4ea85a", tile = "#fffdf6" },
+  scenery = { "🌳", "⛵", "🎈", "🌴" },
+  island = { "Lost Isle", "🏝" }, olympic = { "Games", "🏆" }, worldTour = { "Airport", "🛫" },
+  bonusGame = { "Coin Toss", "🪙" },
+  places = {
+    { "Mossby", "🏡" }, { "Fernley", "🌻" }, { "Mt. Ember", "🌋" }, { "Tamboa", "🛕" }, { "Kiriko", "⛩" },
+    { "Lotuan", "🏯" }, { "Coral Bay", "🐠" }, { "Port Azul", "⚓" }, { "Marisol", "⛲" }, { "Nordvik", "🎿" },
+    { "Pine Lake", "🏕" }, { "Eisholm", "⛪" }, { "Rosetti", "🎭" }, { "Dune Sea", "🐪" }, { "Valmira", "🏛" },
+    { "Bellamy", "🎠" }, { "Zafiran", "🕌" }, { "Orlova", "🏰" }, { "Palm Cove", "🏖" }, { "Sunspire", "🗼" },
+    { "Goldgate", "🌉" }, { "Regalia", "👑" }, { "Quenza", "💎" },
+  },
+}
+
+local space = {
+  name = "Star Voyage",
+  icon = "🚀",
+  palette = { sky = "#1b1f4f", horizon = "#5a3fa8", ground = "#6f6bd8", rim = "#3b378f", tile = "#f1f0ff" },
+  scenery = { "🪐", "⭐", "🛸", "🌙" },
+  island = { "Adrift", "🌑" }, olympic = { "Star Cup", "🏆" }, worldTour = { "Warp Gate", "🚀" },
+  bonusGame = { "Alien Duel", "👽" }, tax = { "Star Toll", "💰" },
+  places = {
+    { "Dustling", "📡" }, { "Pebblon", "🔭" }, { "Comet Run", "☄" }, { "Verdia", "🌵" }, { "Sporos", "🍄" },
+    { "Xylo", "🧬" }, { "Moon Spa", "🌙" }, { "Glacion", "🧊" }, { "Aquaris", "🐙" }, { "Cobalt 9", "🛰" },
+    { "Ring Park", "🪐" }, { "Voltara", "🔋" }, { "Nebulia", "🔮" }, { "Aurora", "🌌" }, { "Pulsar", "💫" },
+    { "Andara", "🛸" }, { "Mechton", "🤖" }, { "Pixelia", "👾" }, { "Sun Deck", "🌞" }, { "Helion", "🔥" },
+    { "Amberon", "🌠" }, { "Novara", "🌟" }, { "Zenith", "💠" },
+  },
+}
+
+local highlands = {
+  name = "Blossom Land",
+  icon = "🌸",
+  palette = { sky = "#ffc9de", horizon = "#fff1e0", ground = "#b5e08a", rim = "#7a9f55", tile = "#fffaf2" },
+  scenery = { "🌸", "🏮", "🎋", "🪁" },
+  island = { "Misty Isle", "🏝" }, olympic = { "Stadium", "🏟" }, worldTour = { "Express", "🚄" },
+  bonusGame = { "Penalty", "⚽" },
+  replace = { [21] = "drawGame" },
+  places = {
+    { "Reedfield", "🌾" }, { "Teahill", "🍵" }, { "Cloud Top", "🗻" }, { "Bamboro", "🎋" }, { "Cranemere", "🦢" },
+    { "Kitewind", "🪁" }, { "Shell Bay", "🐚" }, { "Koiford", "🎏" }, { "Ferrytown", "⛴" }, { "Inkwell", "📜" },
+    { "Hot Spring", "♨" }, { "Drumvale", "🥁" }, { "Plumgate", "🌸" }, { "Maple Way", "🍁" }, { "Silkmoor", "👘" },
+    { "Lanterna", "🏮" }, { "Moonbell", "🔔" }, { "Jadecourt", "🏯" }, { "Sunrise", "🌅" }, { "Tigerton", "🐯" },
+    { "Emberfair", "🎆" }, { "Skyreach", "🗼" }, { "Dragonia", "🐲" },
+  },
+}
+
+-- The beginners' board shares the first one's picture, and so its places.
+local easy = setmetatable({ name = "First Steps", icon = "🐣", laps = { 0, 0, 0, 0, 0 } }, { __index = world })
+
+local funfair = {
+  name = "Wonder Park",
+  icon = "🎡",
+  palette = { sky = "#ffb86b", horizon = "#ffe9b8", ground = "#7fd8c4", rim = "#3f9c8b", tile = "#fffdf6" },
+  scenery = { "🎈", "🎪", "🍭", "🎡" },
+  island = { "Long Queue", "⏳" }, olympic = { "Parade", "🎺" }, worldTour = { "Monorail", "🚝" },
+  bonusGame = { "Coin Toss", "🪙" },
+  replace = { [12] = "drawGame", [27] = "drawGame" },
+  places = {
+    { "Popcorn", "🍿" }, { "Lollipop", "🍭" }, { "Mini Golf", "⛳" }, { "Pony Ride", "🐎" }, { "Safari", "🦒" },
+    { "Dino Den", "🦕" }, { "Wave Pool", "🌊" }, { "Log Flume", "🛶" }, { "Aquarium", "🐬" }, { "Go-Karts", "🏎" },
+    { "Picnic Hill", "🧺" }, { "Arcade", "🕹" }, { "Carousel", "🎠" }, { "Rose Maze", "🌹" }, { "Teacups", "☕" },
+    { "Toy Town", "🧸" }, { "Spookery", "👻" }, { "Magic Act", "🎩" }, { "Lagoon", "🦩" }, { "Big Top", "🎪" },
+    { "Big Wheel", "🎡" }, { "Coaster", "🎢" }, { "Fairy Keep", "🏰" },
+  },
+}
+
+local function laySquares(map)
+  local squares, placesUsed, groupSizes = {}, 0, {}
+  for position, entry in ipairs(order) do
+    local index = position - 1
+    local kind = map.replace and map.replace[index] or entry
+    local square = { index = index, kind = kind, group = 0, nameId = ("sq%d_%d"):format(map.kind, index) }
+    if type(kind) == "number" then
+      groupSizes[kind] = (groupSizes[kind] or 0) + 1
+      square.kind, square.group, square.colour = "city", kind, boards.groupColours[kind]
+      square.prices = cityPrices(kind, groupSizes[kind])
+    else
+      square.prices = resortPrices[kind]
+    end
+    if square.prices then placesUsed = placesUsed + 1 end
+    local place = square.prices and map.places[placesUsed] or map[kind] or commonPlaces[kind]
+    square.type, square.name, square.icon = boards.types[square.kind], place[1], place[2]
+    squares[position] = square
+  end
+  assert(placesUsed == #map.places, map.name .. " has places without a square")
+  return squares
+end
+
+boards.maps = { world, space, highlands, easy, funfair }
+for position, map in ipairs(boards.maps) do
+  map.kind = position - 1
+  map.nameId = "map" .. map.kind
+  map.laps = map.laps or standardLaps
+  map.squares = laySquares(map)
+end
+
+return boards
