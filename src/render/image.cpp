@@ -18,7 +18,7 @@ using Surface = std::unique_ptr<SDL_Surface, decltype([](SDL_Surface* surface) {
 // The decoders set themselves up on first use, which is not safe on two threads at once.
 void initDecoders() { [[maybe_unused]] static const int loaded = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); }
 
-Surface decodeToRgba(std::span<const std::uint8_t> bytes) {
+Surface decodeToRgba(std::string_view bytes) {
   initDecoders();
   Surface decoded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_TRUE));
   if (!decoded || decoded->format->format == SDL_PIXELFORMAT_RGBA32) return decoded;
@@ -30,7 +30,7 @@ Surface decodeToRgba(std::span<const std::uint8_t> bytes) {
 Image::Image(int width, int height, VxColorB fill)
     : width_(width), height_(height), pixels_(static_cast<std::size_t>(width) * height, fill) {}
 
-std::optional<Image> Image::decode(std::span<const std::uint8_t> bytes, std::string_view name) {
+std::optional<Image> Image::decode(std::string_view bytes, std::string_view name) {
   const Surface surface = readImageSize(bytes) ? decodeToRgba(bytes) : nullptr;
   if (!surface || std::min(surface->w, surface->h) <= 0 || std::max(surface->w, surface->h) > kMaxSide) {
     logError("Cannot decode the picture {}", name);
@@ -50,7 +50,7 @@ std::optional<Image> Image::load(std::string_view file) {
     logMissing("picture {}", file);
     return std::nullopt;
   }
-  return decode({reinterpret_cast<const std::uint8_t*>(bytes->data()), bytes->size()}, file);
+  return decode(*bytes, file);
 }
 
 bool Image::savePng(const std::string& path) const {

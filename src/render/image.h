@@ -20,7 +20,7 @@ class Image {
   Image(int width, int height, VxColorB fill = {0, 0, 0, 0});
 
   // PNG, JPEG or the first frame of a GIF. A failure is logged under `name`.
-  static std::optional<Image> decode(std::span<const std::uint8_t> bytes, std::string_view name);
+  static std::optional<Image> decode(std::string_view bytes, std::string_view name);
   // Looks the file up through the search paths.
   static std::optional<Image> load(std::string_view file);
   bool savePng(const std::string& path) const;

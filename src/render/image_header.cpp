@@ -17,10 +17,6 @@ constexpr std::size_t kPngHeaderLength = kPngSizeAt + 8;
 constexpr std::size_t kGifSizeAt = 6;
 constexpr std::size_t kGifHeaderLength = kGifSizeAt + 4;
 
-bool startsWith(Bytes bytes, std::string_view magic) {
-  return std::string_view(reinterpret_cast<const char*>(bytes.data()), bytes.size()).starts_with(magic);
-}
-
 std::uint32_t bigEndian(Bytes bytes) {
   std::uint32_t value = 0;
   for (const std::uint8_t byte : bytes) value = value << 8 | byte;
@@ -52,21 +48,22 @@ std::optional<PixelSize> jpegSize(Bytes segments) {
 
 }  // namespace
 
-std::optional<PixelSize> readImageSize(Bytes bytes) {
-  if (startsWith(bytes, "\x89PNG") && bytes.size() >= kPngHeaderLength) {
+std::optional<PixelSize> readImageSize(std::string_view file) {
+  const Bytes bytes(reinterpret_cast<const std::uint8_t*>(file.data()), file.size());
+  if (file.starts_with("\x89PNG") && bytes.size() >= kPngHeaderLength) {
     return checkedSize(bigEndian(bytes.subspan(kPngSizeAt, 4)), bigEndian(bytes.subspan(kPngSizeAt + 4, 4)));
   }
-  if (startsWith(bytes, "GIF8") && bytes.size() >= kGifHeaderLength) {
+  if (file.starts_with("GIF8") && bytes.size() >= kGifHeaderLength) {
     return checkedSize(littleEndian16(bytes.subspan(kGifSizeAt)), littleEndian16(bytes.subspan(kGifSizeAt + 2)));
   }
-  if (startsWith(bytes, "\xFF\xD8")) return jpegSize(bytes.subspan(2));
+  if (file.starts_with("\xFF\xD8")) return jpegSize(bytes.subspan(2));
   return std::nullopt;
 }
 
 std::optional<PixelSize> readPngSize(const std::string& path) {
-  std::array<std::uint8_t, kPngHeaderLength> header{};
+  std::string header(kPngHeaderLength, '\0');
   std::ifstream file(path, std::ios::binary);
-  if (!file.read(reinterpret_cast<char*>(header.data()), header.size())) return std::nullopt;
+  if (!file.read(header.data(), kPngHeaderLength)) return std::nullopt;
   return readImageSize(header);
 }
 

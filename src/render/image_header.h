@@ -1,10 +1,9 @@
 // Reads how large a picture is without decoding it, so that a small file cannot claim gigabytes of memory.
 #pragma once
 
-#include <cstdint>
 #include <optional>
-#include <span>
 #include <string>
+#include <string_view>
 
 namespace quenza {
 
@@ -14,7 +13,7 @@ struct PixelSize {
 };
 
 // Of a PNG, JPEG or GIF picture; empty for anything else, and for sides of 0 or above Image::kMaxSide.
-std::optional<PixelSize> readImageSize(std::span<const std::uint8_t> bytes);
+std::optional<PixelSize> readImageSize(std::string_view file);
 std::optional<PixelSize> readPngSize(const std::string& path);
 
 }  // namespace quenza

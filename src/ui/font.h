@@ -46,6 +46,7 @@ class CCVxFont : public CCVxNode {
   // When off, setText takes EUC-KR.
   void setTextEncoding(bool utf8);
 
+  const std::string& getFontFile() const { return file_; }
   void setFontSize(float pointSize);
   float getFontSize() const { return pointSize_; }
 
@@ -97,6 +98,7 @@ class CCVxFont : public CCVxNode {
   VxTextStyle drawingStyle() const;
 
   std::unique_ptr<VxFont> font_;
+  std::string file_;
   float pixelSize_ = 32;
   float pointSize_ = 32;
   std::string text_;

@@ -1,0 +1,157 @@
+#include "render/renderer.h"
+
+#include <gtest/gtest.h>
+
+#include "render/texture.h"
+#include "render/vx_font.h"
+#include "render/vx_model.h"
+#include "tests/support/canvas.h"
+#include "tests/support/log_capture.h"
+
+namespace quenza {
+namespace {
+
+constexpr Rect kWhole{0, 0, 100, 100};
+
+// A white square facing +Z, 40 wide.
+constexpr std::string_view kSquareModel = R"({"version": 1,
+  "positions": [-20,-20,0, 20,-20,0, 20,20,0, -20,20,0], "normals": [0,0,1, 0,0,1, 0,0,1, 0,0,1],
+  "colors": [255,255,255,255, 255,255,255,255, 255,255,255,255, 255,255,255,255], "indices": [0,1,2, 0,2,3]})";
+
+class RendererTest : public testing::Test {
+ protected:
+  void expectAcrossContextLoss(const std::function<void()>& draw, const std::function<void()>& check) {
+    for (const char* when : {"at first", "after the context was lost"}) {
+      SCOPED_TRACE(when);
+      canvas.paint(draw);
+      check();
+      canvas.loseContext();
+    }
+  }
+
+  Canvas canvas{kWhole.size, 2};
+  Renderer& renderer = Renderer::shared();
+  Texture white{Image(2, 2, kWhitePixel)};
+};
+
+TEST_F(RendererTest, OrderTintAndBlendingShareOneDrawCall) {
+  expectAcrossContextLoss(
+      [&] {
+        renderer.drawTexture(white, {0, 0, 60, 100}, kRedPixel);
+        renderer.drawTexture(white, {0, 0, 20, 20}, kBluePixel);
+        renderer.drawTexture(white, {20, 0, 20, 20}, kGreenPixel, Blend::Additive);
+        renderer.drawTexture(white, {40, 0, 20, 20}, kBluePixel.withAlpha(128));
+      },
+      [&] {
+        EXPECT_EQ(canvas.at(10, 10), kBluePixel);
+        EXPECT_EQ(canvas.at(30, 10), (VxColorB{255, 255, 0}));
+        EXPECT_NEAR(canvas.at(50, 10).r, 127, 2);
+        EXPECT_NEAR(canvas.at(50, 10).b, 128, 2);
+        EXPECT_EQ(renderer.drawCalls(), 1);
+      });
+}
+
+TEST_F(RendererTest, PicturesStandUprightUnderNestedTransforms) {
+  Image image(8, 8, kRedPixel);
+  std::ranges::fill(image.pixels().first(32), kGreenPixel);
+  const Texture greenOverRed(image);
+  expectAcrossContextLoss(
+      [&] {
+        const ScopedTransform outer(Mat3::MakeTransform({50, 50}, toRadians(90), {1, 1}));
+        const ScopedTransform inner(Mat3::MakeScale({2, 1}) * Mat3::MakeTranslation({10, 0}));
+        renderer.drawTexture(greenOverRed, {0, 0, 10, 40});
+      },
+      [&] {
+        EXPECT_EQ(canvas.inkBox(), Rect(10, 60, 40, 20));
+        EXPECT_EQ(canvas.at(15, 70), kGreenPixel);
+        EXPECT_EQ(canvas.at(45, 70), kRedPixel);
+      });
+}
+
+TEST_F(RendererTest, ClipsNestAndMayBeTurned) {
+  expectAcrossContextLoss(
+      [&] {
+        const ScopedClip outer({10, 10, 40, 80});
+        renderer.pushClip({{{50, 20}, {20, 50}, {50, 80}, {80, 50}}});
+        renderer.drawTexture(white, kWhole, kRedPixel);
+        renderer.popClip();
+        renderer.fillRect({0, 0, 100, 15}, kBluePixel);
+      },
+      [&] {
+        EXPECT_EQ(canvas.at(45, 50), kRedPixel);
+        EXPECT_EQ(canvas.at(55, 50), kBlackPixel);
+        EXPECT_EQ(canvas.at(25, 25), kBlackPixel);
+        EXPECT_EQ(canvas.boxOf(kBluePixel), Rect(10, 10, 40, 5));
+      });
+}
+
+TEST_F(RendererTest, CaptureLeavesTheFrameAsItWas) {
+  std::optional<Image> captured;
+  canvas.paint([&] {
+    const ScopedClip clip({0, 0, 10, 10});
+    captured = renderer.capture({200, 200, 20, 10}, 1, [&] {
+      renderer.fillRect({210, 205, 10, 5}, kRedPixel.withAlpha(128));
+    });
+    renderer.fillRect(kWhole, kGreenPixel);
+  });
+  ASSERT_TRUE(captured);
+  EXPECT_EQ(captured->at(15, 2), kRedPixel.withAlpha(128));
+  EXPECT_EQ(captured->at(15, 7).a, 0);
+  EXPECT_EQ(canvas.inkBox(), Rect(0, 0, 10, 10));
+}
+
+TEST_F(RendererTest, OutlineSurroundsTheLetters) {
+  const auto font = VxFont::Font("font/msyh.ttf", 32);
+  ASSERT_TRUE(font);
+  expectAcrossContextLoss(
+      [&] {
+        font->RenderText({30, 30}, "H", {30, kGreenPixel, {}, {{kRedPixel, 0.1f}}});
+      },
+      [&] {
+        const Rect letter = canvas.boxOf(kGreenPixel);
+        EXPECT_NEAR(letter.minY(), 30, 1);
+        EXPECT_NEAR(letter.size.height, 21, 1.5);
+        EXPECT_NEAR(canvas.boxOf(kRedPixel).size.width, letter.size.width + 6, 1.5);
+      });
+}
+
+TEST_F(RendererTest, MeshesAreLitAndCulledWithoutDisturbingFlatDrawing) {
+  const auto model = VxModel::Parse(kSquareModel, "square");
+  ASSERT_TRUE(model);
+  const auto drawAt = [&](Vec2 position, float degrees) {
+    const ScopedTransform space(Mat3::MakeTranslation(position));
+    model->DrawAnimateMesh({.transform = makeRotation({0, toRadians(degrees), 0}), .light = VxLight{}});
+  };
+  expectAcrossContextLoss(
+      [&] {
+        drawAt({25, 75}, 0);
+        drawAt({75, 75}, 60);
+        drawAt({25, 25}, 180);
+        renderer.fillRect({60, 10, 20, 20}, kRedPixel);
+      },
+      [&] {
+        EXPECT_EQ(canvas.at(25, 75), kWhitePixel);
+        EXPECT_NEAR(canvas.at(75, 75).r, 255 * (0.5 + 0.2), 3);  // GL adds 0.2 of ambient light
+        EXPECT_EQ(canvas.at(25, 25), kBlackPixel);
+        EXPECT_EQ(canvas.boxOf(kRedPixel), Rect(60, 10, 20, 20));
+      });
+}
+
+TEST(ModelTest, MalformedFilesFailWithOneLine) {
+  std::string badIndex(kSquareModel);
+  badIndex.replace(badIndex.rfind('3'), 1, "4");
+  for (const std::string& text : {badIndex, badIndex.substr(0, 60), std::string(R"({"version": 1})")}) {
+    const LogCapture log;
+    EXPECT_FALSE(VxModel::Parse(text, "bad.ASE"));
+    ASSERT_EQ(log.lines.size(), 1u);
+    EXPECT_NE(log.lines[0].find("bad.ASE"), std::string::npos);
+  }
+}
+
+TEST(ModelTest, ShadowFallsOnThePlaneAwayFromTheLight) {
+  const glm::vec4 cast = vxGenPlaneShadowMatrix({0, -10, 0}, {0, 1, 0}, {0, 90, 0}) * glm::vec4{10, 40, 0, 1};
+  EXPECT_EQ(Vec3(cast) / cast.w, Vec3(20, -10, 0));
+}
+
+}  // namespace
+}  // namespace quenza
