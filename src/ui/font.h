@@ -66,6 +66,7 @@ class CCVxFont : public CCVxNode {
   void setVerticalAlignment(VertAlignment alignment);
   VertAlignment getVerticalAlignment() const { return verticalAlignment_; }
   void setLineSpacing(float spacing);
+  float getLineSpacing() const { return lineSpacing_; }
   // Takes over whatever a layout says about its text control.
   void applyStyle(const XTextStyle& style);
 
