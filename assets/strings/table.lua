@@ -72,10 +72,7 @@ end
 for _, name in ipairs(bake.list("strings")) do
   if name:match("%.tsv$") then readFile("strings/" .. name) end
 end
-local function has(folder, name) return (" " .. table.concat(bake.list(folder), " ") .. " "):find(" " .. name .. " ", 1, true) end
-if has(".", "world") and has("world", "texts.lua") then -- TODO(state): drop the test once the world is there
-  for id, text in pairs(require("world.texts")) do define("assets/world/texts.lua", id, text, {}) end
-end
+for id, text in pairs(require("world.texts")) do define("assets/world/texts.lua", id, text, {}) end
 
 table.sort(ids)
 local bytes = {}

@@ -1,0 +1,91 @@
+// The server's events as cGlobal applies and ends them.
+#include <algorithm>
+
+#include "rules/global_data_manager.h"
+#include "rules/skill_manager.h"
+#include "state/global.h"
+#include "state/inventory.h"
+
+namespace quenza {
+namespace {
+
+// The two ways of earning gift points whose amounts are not options.
+constexpr int kByBuyingItems = 6;
+constexpr int kByFailedEnchant = 8;
+
+bool isOverride(EventKind kind) { return kind == EventKind::OptionOverride || kind == EventKind::ItemOverride; }
+
+bool anyItemGivesPoints(const QuenzaItemManager& catalogue) {
+  return std::ranges::any_of(catalogue.items(), [](const auto& entry) { return entry.second.socialPoints > 0; });
+}
+
+}  // namespace
+
+bool cGlobal::CheckSPointExpEnable(int source) const {
+  const auto& amounts = limits().SEND_SPOINT_EXP;
+  if (source < 0 || source >= std::ssize(amounts)) return false;
+  if (source == kByBuyingItems && anyItemGivesPoints(*m_inventory->getQuenzaItemManager())) return true;
+  if (source == kByFailedEnchant && m_inventory->getSkillManager()->GetFailedEnchantReward(0, 0, 0, 0) > 0) return true;
+  return amounts[source] > 0;
+}
+
+void cGlobal::markOverride(EventKind kind, bool applies, int sequence) {
+  if (kind == EventKind::OptionOverride) {
+    setIsSPointApply(applies);
+    setApplySPointEventSeq(sequence);
+    if (applies) setIsSPointChange(false);
+  } else {
+    setIsSPointItemApply(applies);
+    setApplySPointItemEventSeq(sequence);
+    if (applies) setIsSPointItemChange(false);
+  }
+}
+
+void cGlobal::undoOverride(EventKind kind) {
+  if (kind == EventKind::OptionOverride) {
+    m_inventory->getGlobalDataManager()->RestoreOptionData();
+  } else {
+    m_inventory->getQuenzaItemManager()->RestoreItemModifyInfo();
+  }
+  markOverride(kind, false, 0);
+}
+
+void cGlobal::UpdateSPointEvent(const _EVENT_INFO_CL& event) {
+  if (!isOverride(event.kind)) return;
+  if (event.state != EventState::Running) return undoOverride(event.kind);
+  markOverride(event.kind, true, static_cast<int>(event.uid));
+}
+
+bool cGlobal::CheckSPointEvent(EventKind kind) {
+  if (!isOverride(kind)) return false;
+  const int sequence = kind == EventKind::OptionOverride ? getApplySPointEventSeq() : getApplySPointItemEventSeq();
+  const cEventInfo* held = sequence != 0 ? m_inventory->GetEventInfo(sequence) : nullptr;
+  if (!held) return false;
+
+  const _EVENT_INFO_CL& event = held->getEventInfo();
+  const int64_t now = getServerTime();
+  const bool running = event.state == EventState::Running && event.startTime < now && now < event.endTime;
+  if (!running) undoOverride(kind);
+  return running;
+}
+
+bool cGlobal::StopEvent(int64_t uid) {
+  cEventInfo* held = m_inventory->GetEventInfo(uid);
+  if (!held) return false;
+  held->getEventInfo().state = EventState::Stopped;
+  UpdateSPointEvent(held->getEventInfo());
+  return true;
+}
+
+bool cGlobal::CheckTermEvent(int kind) {
+  cTermEventInfo* held = m_inventory->GetTermEventInfoByKind(kind);
+  if (held && !held->getIsResetted() && held->getTermEventInfo().endTime < getServerTime()) {
+    held->setIsResetted(true);
+    held->getTermEventInfo().progress = 0;
+  }
+  return held != nullptr;
+}
+
+bool cGlobal::StopTermEvent(int64_t uid) { return m_inventory->getTermEventInfo().erase(uid) > 0; }
+
+}  // namespace quenza
