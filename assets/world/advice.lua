@@ -9,9 +9,9 @@ advice.byReason = {
   tip("Pack_normal_5", "Train your card", "The winner's card had a higher level. Spare cards make yours stronger."),
   tip("Dice_Star", "Try new dice", "The winner threw finer dice. Find the pair that suits you."),
   tip("Dice_Heart", "Give your dice an edge", "The winner's dice were upgraded further than yours."),
-  tip("LuckyItem_Normal", "Bring some luck", "The winner carried more lucky items. Fill your slots!"),
   tip("LuckyItem_Premium", "Rarer luck", "The winner's lucky items outclassed yours. Try a premium box."),
   tip("LuckyItem_Premium", "Polish your charms", "Enhanced lucky items work more often, and harder."),
+  tip("LuckyItem_Normal", "Bring some luck", "The winner carried more lucky items. Fill your slots!"),
 }
 advice.general = {
   tip("Pack_rare_3", "Meet a new hero", "A stronger character card can turn your luck around."),

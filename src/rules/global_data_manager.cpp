@@ -38,6 +38,7 @@ LoadResult GlobalDataManager::LoadDataFile(std::string_view directory) {
 void GlobalDataManager::Clear() {
   loaded_ = {};
   seeds_ = {};
+  forced_.clear();
 }
 
 bool GlobalDataManager::LoadOptionData(const std::string& path) {
