@@ -4,6 +4,7 @@
 
 #include "base/property.h"
 #include "base/shared.h"
+#include "render/network_status.h"
 
 namespace quenza {
 
@@ -12,7 +13,7 @@ class cStaticScheduler : public Shared<cStaticScheduler> {
   ~cStaticScheduler();
 
   QZ_PROPERTY(bool, IsPlay);
-  QZ_PROPERTY(int, NetworkState);
+  QZ_PROPERTY(NetworkStatus, NetworkState);
 
   void Play();
   void Stop();

@@ -17,7 +17,8 @@ struct stCHARINFO {
   std::int32_t grade{};
   std::int32_t cardItemId{};
   std::int32_t abilities[kCharacterAbilityCount]{};
-  Reserved<100> reserved1{};
+  std::int32_t bonusAbilities[kCharacterAbilityCount]{};  // from the dice and the skin
+  Reserved<52> reserved1{};
   std::int32_t experience{};
   Reserved<4> reserved2{};
   std::int64_t diceUid{};

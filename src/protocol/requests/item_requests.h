@@ -8,7 +8,6 @@
 namespace quenza {
 
 inline constexpr int kComposeCardCount = 5;
-inline constexpr int kTutorialLuckyBoxKind = 22;
 
 #pragma pack(push, 1)
 

@@ -1,0 +1,168 @@
+// cNet's connections, its pump and the waiting state of a request.
+#include "net/net.h"
+
+#include "base/clock.h"
+#include "base/log.h"
+#include "base/settings.h"
+#include "engine/scheduler.h"
+#include "net/client_socket.h"
+#include "net/gateway_race.h"
+#include "net/packet_queue.h"
+#include "state/global.h"
+
+namespace quenza {
+namespace {
+
+constexpr float kRequestTimeoutSeconds = 15;
+
+NetListener noListener;
+PlatformSession noPlatform;
+
+bool showsIndicator(MessageId request) { return toNumber(request) >= 2800 && toNumber(request) <= 2999; }
+bool hidesIndicator(MessageId reply) { return toNumber(reply) >= 4000 && toNumber(reply) <= 4299; }
+
+MessageId idOf(const CCommMsg& message) { return static_cast<MessageId>(WireHeader::of(message.bytes()).id); }
+
+}  // namespace
+
+cNet::cNet()
+    : listener_(&noListener),
+      platform_(&noPlatform),
+      received_(std::make_unique<PacketQueue>()),
+      gatewayRace_(std::make_unique<GatewayRace>()) {}
+
+cNet::~cNet() { Scheduler::shared().unscheduleAll(this); }
+
+void cNet::setListener(NetListener* listener) { listener_ = listener ? listener : &noListener; }
+
+void cNet::setPlatformSession(PlatformSession* session) { platform_ = session ? session : &noPlatform; }
+
+std::unique_ptr<clHvoSocket> cNet::makeSocket() {
+  return std::make_unique<clHvoSocket>(static_cast<IClientSocketEventDelegate&>(*this));
+}
+
+void cNet::connectToMaster() {
+  gatewayRace_->cancel();
+  masterSocket_ = makeSocket();
+  const LoginPlatform platform = platform_->platform();
+  if (platform == LoginPlatform::None) return listener_->changeScene(SCENE::Intro);
+
+  const bool chatApp = platform == LoginPlatform::ChatApp;
+  const std::string& host = chatApp ? getTkMasterIP() : getJvMasterIP();
+  const int port = chatApp ? getTkMasterPort() : getJvMasterPort();
+  const bool connected = masterSocket_->Connect(host, port);
+  if (!global().getUseHvo()) {
+    if (!connected) ShowMessageBoxDisconnect(DisconnectKind::ConnectFailed);
+  } else if (!connected || !masterSocket_->SendHvoPacket(host, port)) {
+    masterSocket_.reset();
+    CreateHvoThread(platform);
+  }
+}
+
+void cNet::CreateHvoThread(LoginPlatform platform) {
+  std::vector<Gateway> gateways;
+  for (const _stHvoDomain& domain : global().gateways()) {
+    if (domain.enabled && static_cast<LoginPlatform>(domain.platform) == platform) {
+      gateways.push_back({domain.host.str(), domain.port});
+    }
+  }
+  gatewayRace_->start(std::move(gateways), settings().gatewayPort);
+}
+
+void cNet::ReconnectMaster() {
+  if (const auto gateway = gatewayRace_->takeWinner()) {
+    masterSocket_ = makeSocket();
+    if (masterSocket_->Connect(gateway->host, gateway->port)) return;
+  }
+  ShowMessageBoxDisconnect(DisconnectKind::ConnectFailed);
+}
+
+void cNet::connectToGameServer(std::string_view host, std::uint16_t port) {
+  if (!gameSocket_) gameSocket_ = makeSocket();
+  if (!gameSocket_->Connect(host, port)) return ShowMessageBoxDisconnect(DisconnectKind::ConnectFailed);
+  if (global().getUseHvo()) gameSocket_->SendHvoPacket(host, port);
+}
+
+void cNet::closeSocket(std::unique_ptr<clHvoSocket>& socket) {
+  setRecvTime(0);
+  setSendTime(0);
+  socket.reset();
+}
+
+void cNet::closeMasterServerSocket() { closeSocket(masterSocket_); }
+
+void cNet::closeGameServerSocket() { closeSocket(gameSocket_); }
+
+bool cNet::checkMasterScoket() const { return masterSocket_ && masterSocket_->isConnected(); }
+
+bool cNet::checkServerScoket() const { return gameSocket_ && gameSocket_->isConnected(); }
+
+void cNet::startPacketProcess() { Scheduler::shared().schedule(this, &cNet::updatePorcessPacket); }
+
+void cNet::stopPacketProcess() { Scheduler::shared().unschedule(this, &cNet::updatePorcessPacket); }
+
+void cNet::updatePorcessPacket() {
+  if (!masterSocket_ && !checkServerScoket() && gatewayRace_->decided()) ReconnectMaster();
+  if (masterSocket_) masterSocket_->Update();
+  if (gameSocket_) gameSocket_->Update();
+  processPacket();
+}
+
+void cNet::OnCompletePacket(clClientSocket&, Bytes packet) {
+  if (!received_->push(packet)) return logWarning("Dropped a packet of {} bytes: the queue is full", packet.size());
+  setRecvTime(Clock::epochSeconds());
+  setSendTime(getRecvTime());
+}
+
+void cNet::processPacket() {
+  auto packet = received_->pop();
+  if (!packet) return;
+  HideIndicator(packet->id());
+  stopTimeOutProcess();
+  m_RcvPacketSizeSum += received_->lastSize();
+  listener_->onPacket(*packet);
+}
+
+void cNet::sendToMasterPacket(const CCommMsg& message) {
+  if (!message.good()) return;
+  beginRequest(idOf(message));
+  if (!masterSocket_) return;
+  m_SndPacketSizeSum += message.GetTotalSize();
+  masterSocket_->SendData(message.bytes());
+}
+
+void cNet::sendToGamePacket(const CCommMsg& message) {
+  if (!message.good()) return;
+  beginRequest(idOf(message));
+  if (!gameSocket_) return;
+  ShowIndicator(idOf(message));
+  m_SndPacketSizeSum += message.GetTotalSize();
+  gameSocket_->SendData(message.bytes());
+  if (!gameSocket_->isConnected()) {
+    stopTimeOutProcess();
+    HideIndicator();
+  }
+}
+
+void cNet::beginRequest(MessageId id) {
+  if (id != MessageId::HeartbeatAnswer) startTimeOutProcess();
+}
+
+void cNet::ShowIndicator(MessageId request) {
+  if (showsIndicator(request)) listener_->showBusyIndicator(true);
+}
+
+void cNet::HideIndicator() { listener_->showBusyIndicator(false); }
+
+void cNet::HideIndicator(MessageId reply) {
+  if (hidesIndicator(reply)) HideIndicator();
+}
+
+void cNet::startTimeOutProcess() { Scheduler::shared().schedule(this, &cNet::timeoutPacket, kRequestTimeoutSeconds); }
+
+void cNet::stopTimeOutProcess() { Scheduler::shared().unschedule(this, &cNet::timeoutPacket); }
+
+// The player gets the screen back; no request is repeated and no connection closed.
+void cNet::timeoutPacket() { HideIndicator(); }
+
+}  // namespace quenza

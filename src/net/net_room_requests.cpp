@@ -1,0 +1,95 @@
+// cNet's requests for matching, rooms, invitations and chat.
+#include "net/net_send.h"
+#include "protocol/requests/room_requests.h"
+#include "state/global.h"
+
+namespace quenza {
+namespace {
+
+RoomItemChoice chosenItems() {
+  return {global().getUseODDItem(), global().getUseDiceBooster(), global().getUseWithDrawBooster()};
+}
+
+}  // namespace
+
+void cNet::SendCS_ASK_ENTERCHAN(int group, int channel) {
+  send(CCS_ASK_ENTERCHAN{group, channel, static_cast<std::uint16_t>(global().getdatacenterServerCode())});
+}
+
+void cNet::SendCS_ASK_CREATEROOM(bool automatic, const ROOMINFO& room, int value) {
+  send(CCS_ASK_CREATEROOM{automatic, room, value});
+}
+
+void cNet::SendCS_ASK_ENTERROOM(int roomNumber, int userNumber, std::int64_t roomKey, std::int64_t uid) {
+  send(CCS_ASK_ENTERROOM{roomNumber, userNumber, roomKey, uid});
+}
+
+void cNet::SendCS_ASK_OUTROOM(int roomNumber, int userNumber, std::int64_t uid) {
+  send(CCS_ASK_OUTROOM{roomNumber, userNumber, uid});
+}
+
+void cNet::SendCS_ASK_OUTROOM() {
+  SendCS_ASK_OUTROOM(global().getRoomInfo()->number, myUser().userNumber, myUser().uid);
+}
+
+void cNet::SendCS_ASK_AUTO_MATCH(GameType gameType, int stake, int mapKind, int maxPlayers) {
+  send(CCS_ASK_AUTO_MATCH{gameType, stake, mapKind, maxPlayers});
+}
+
+void cNet::SendCS_FRIEND_MATCH() { send(CCS_FRIEND_MATCH{}); }
+
+void cNet::SendCS_SINGLE_MATCH(int mapKind, int difficulty) { send(CCS_SINGLE_MATCH{mapKind, difficulty}); }
+
+void cNet::SendCCS_SINGLE_MATCH_GIVEUP() { send(CCS_SINGLE_MATCH_GIVEUP{}); }
+
+void cNet::SendCS_SLOT_CHANGE(int roomNumber, std::uint16_t value) { send(CCS_SLOT_CHANGE{roomNumber, value}); }
+
+void cNet::SendCS_ASK_STARTGAME(int roomNumber, int roomSeat, std::int64_t uid) {
+  send(CCS_ASK_STARTGAME{roomNumber, roomSeat, uid, chosenItems()});
+}
+
+void cNet::SendCS_SELECT_TEAM(int userNumber, Team team) { send(CCS_SELECT_TEAM{userNumber, team}); }
+
+void cNet::SendCS_READY(int userNumber, ReadyState state) {
+  send(CCS_READY{userNumber, state, state == ReadyState::Ready ? chosenItems() : RoomItemChoice{}});
+}
+
+void cNet::SendCS_INSERT_AUTO_MATCH_ROOM(int roomNumber) { send(CCS_INSERT_AUTO_MATCH_ROOM{roomNumber}); }
+
+void cNet::SendCS_INVITE_FRIEND(std::int64_t friendUid, int roomNumber, eInviteType kind) {
+  send(CCS_INVITE_FRIEND{friendUid, static_cast<std::uint16_t>(roomNumber), kind});
+}
+
+void cNet::SendCS_RESPONSE_INVITE(std::int64_t inviterUid, InviteAnswer answer) {
+  send(CCS_RESPONSE_INVITE{inviterUid, answer});
+}
+
+void cNet::SendCS_CHATDATA(int roomNumber, std::int64_t uid, ChatKind kind, std::string_view text) {
+  send(CCS_CHATDATA{roomNumber, uid, kind, std::string(text)});
+}
+
+void cNet::SendCS_CHAT_REPORT(const CCS_CHAT_REPORT& report) { send(report); }
+
+void cNet::SendCS_ASK_LOGIN_FRIENDINFO() { send(CCS_ASK_LOGIN_FRIENDINFO{}); }
+
+void cNet::SendCS_ASK_LOGIN_BOOKMARK_FRIENDINFO() { send(CCS_ASK_LOGIN_BOOKMARK_FRIENDINFO{}); }
+
+void cNet::InviteFriendReq() {
+  cGlobal& state = global();
+  state.setIsRunParamInvite(false);
+  state.setMatchModeMulti(false);
+  const int group = state.getFriendInviteGroupNum();
+  const int channel = state.getFriendInviteChannelNum();
+  const int room = state.getFriendInviteRoomNum();
+  const std::int64_t key = state.getFriendInviteRoomNumUniqueKey();
+  if (group == state.getNowGroupNo() && channel == state.getNowChannelNo()) {
+    return SendCS_ASK_ENTERROOM(room, myUser().userNumber, key, myUser().uid);
+  }
+  // The room is entered when the answer to the channel move comes.
+  state.setAutoCreateRoom(false);
+  state.setAutoJoinRoomNum(room);
+  state.setAutoJoinRoomNumUniqueKey(key);
+  SendCS_ASK_ENTERCHAN(group, channel);
+}
+
+}  // namespace quenza
