@@ -73,7 +73,7 @@ void cGlobal::SetSelfkickUserDescription(KickReason reason) {
 }
 
 void cGlobal::ShowKickMessage() {
-  if (!stateHooks().hasCurrentScene()) return;
+  if (stateHooks().currentScene() == SCENE::None) return;
   for (const auto& [reason, text] : kKickTexts) {
     if (reason == getKickUserDesc()) stateHooks().showError(text, kNoticeTitle);
   }

@@ -11,7 +11,7 @@ namespace quenza {
 
 struct StateHooks {
   std::function<void(SCENE)> changeScene = [](SCENE) {};
-  std::function<bool()> hasCurrentScene = [] { return false; };
+  std::function<SCENE()> currentScene = [] { return SCENE::None; };
   // Both arguments are string ids.
   std::function<void(std::string_view body, std::string_view title)> showError = [](auto, auto) {};
   // After a change of feature flags: makes every scene anew, and lets the new lobby take over from the old one.

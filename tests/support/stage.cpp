@@ -16,6 +16,7 @@ Stage::Stage() : scene_(Scene::node()) {
   setenv("SDL_AUDIODRIVER", "dummy", true);
   Clock::useStepped();
   VxFileUtils::SetWritablePath(home.path());
+  VxFileUtils::SetDownloadedCachePath(home.path());
   VxFileUtils::AddSearchPath(programFolder() + "test-assets/");
   Director& director = Director::shared();
   director.setFrameSize(kWorldSize);

@@ -57,7 +57,8 @@ void Interpreter::installLibrary() {
       {"write", dispatch<&Interpreter::write>},     {"pack", dispatch<&Interpreter::pack>},
       {"sox", dispatch<&Interpreter::sox>},         {"finally", dispatch<&Interpreter::finally>},
       {"outline", dispatch<&Interpreter::outline>}, {"emoji", dispatch<&Interpreter::emoji>},
-      {"draw", dispatch<&Interpreter::draw>},       {"atlas", dispatch<&Interpreter::atlas>}};
+      {"draw", dispatch<&Interpreter::draw>},       {"png", dispatch<&Interpreter::png>},
+      {"atlas", dispatch<&Interpreter::atlas>}};
   lua_State* lua = state_.get();
   lua_newtable(lua);
   for (const auto& [name, function] : kFunctions) {
@@ -144,6 +145,8 @@ void Interpreter::draw(const LuaCall& call) {
   bitmaps_.push_back(renderSvg(call.text(1), side(2), side(3)));
   call.push(static_cast<double>(bitmaps_.size() - 1));
 }
+
+void Interpreter::png(const LuaCall& call) { call.push(encodePng(bitmaps_.at(static_cast<size_t>(call.number(1))))); }
 
 void Interpreter::atlas(const LuaCall& call) {
   std::vector<Bitmap> chosen;

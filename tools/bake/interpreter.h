@@ -43,6 +43,7 @@ class Interpreter {
   void outline(const LuaCall& call);
   void emoji(const LuaCall& call);
   void draw(const LuaCall& call);
+  void png(const LuaCall& call);
   void atlas(const LuaCall& call);
 
   Workspace& workspace_;

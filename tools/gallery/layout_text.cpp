@@ -1,21 +1,33 @@
 #include "tools/gallery/layout_text.h"
 
-#include "render/vx_font.h"
+#include "state/string_table.h"
+#include "ui/font.h"
 
 namespace quenza::gallery {
+namespace {
+
+constexpr float kDefaultSize = 18;
+
+CCVxFont* plainText(std::string_view text, Size box) {
+  CCVxFont* font = CCVxFont::fontWithFile(kFontFile, kDefaultSize);
+  if (!font) return nullptr;
+  font->setLayoutContent(box, CCVxFont::TextAlignment::Left, CCVxFont::VertAlignment::Center);
+  font->setText(text);
+  return font;
+}
+
+}  // namespace
 
 void drawLayoutText(std::string_view trackName, const XScript& script) {
-  const std::string_view text = script.text.empty() ? trackName.substr(trackName.find('>') + 1) : script.text;
-  VxTextStyle style{script.style.size.value_or(18), script.style.color.value_or(VxColorB{})};
-  if (script.style.outline) style.outline = {*script.style.outline, script.style.outlineWidth};
-  const auto font = VxFont::Font(kFontFile, static_cast<int>(style.size));
+  const cStringTable& table = *cStringTable::sharedClass();
+  const Rect box = script.rect.toRect();
+  const std::string_view standIn = script.text.empty() ? trackName.substr(trackName.find('>') + 1) : script.text;
+  CCVxFont* font =
+      table.getTableData(script.text) ? table.getFont(script.text, box.size) : plainText(standIn, box.size);
   if (!font) return;
-  const Rect rect = script.rect.toRect();
-  const char align = script.style.align.value_or('c');
-  const VxTextBox box{rect.size.width, align == 'l'   ? VxTextAlign::Left
-                                       : align == 'r' ? VxTextAlign::Right
-                                                      : VxTextAlign::Center};
-  font->RenderLayout({rect.minX(), rect.center().y - font->GetLayoutBound(text, box).center().y}, text, box, style);
+  font->applyStyle(script.style);
+  font->setPosition(box.origin);
+  font->visit();
 }
 
 }  // namespace quenza::gallery

@@ -7,6 +7,7 @@
 #include "base/files.h"
 #include "render/offscreen_context.h"
 #include "render/vx_sprite.h"
+#include "state/string_table.h"
 #include "tools/gallery/contact_sheet.h"
 
 namespace quenza::gallery {
@@ -67,6 +68,7 @@ int fail(const std::string& reason) {
 
 int run(const Options& options) {
   const OffscreenContext context(1, 1);
+  cStringTable::sharedClass()->load();
   const auto sprite = VxSprite::Sprite(locate(options.file));
   if (!sprite) return fail("cannot load " + options.file);
   const std::vector<Exhibit> exhibits = choose(sprite->GetXSprAni(), options.selection);
