@@ -3,7 +3,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -11,6 +10,7 @@
 
 #include "base/vx_string.h"
 #include "state/util_rank.h"
+#include "ui/handler.h"
 
 namespace quenza {
 
@@ -86,15 +86,15 @@ class cUtil {
   static void AddSocialPointEffect(Node* parent, Vec2 position);
 
   // Each of these is defined beside the widget or popup that it shows, in collection/ or social/.
-  using Handler = std::function<void(Node* sender, const std::string& command)>;
+  using CommandHandler = Handler<Node*, const std::string&>;
   static void AddSkillIcon(Node* holder, int skillId, int tag);
-  static void AddCardInfo(cClippingScrollLayer* strip, cQuenzaItem* card, float scale, Handler onCommand);
+  static void AddCardInfo(cClippingScrollLayer* strip, cQuenzaItem* card, float scale, CommandHandler onCommand);
   static void RemoveCardInfo(cClippingScrollLayer* strip, int64_t uid);
   static void showEventPopup(int page);
   static void closeEventPopup();
   static void writeDiscountDiamondPopupShowDate();
   // With `ask`, `onAnswer` gets the player's answer to whether the user should be bookmarked.
-  static void requestionBookMarking(std::string_view name, int64_t userUid, Handler onAnswer, bool ask);
+  static void requestionBookMarking(std::string_view name, int64_t userUid, CommandHandler onAnswer, bool ask);
 };
 
 }  // namespace quenza

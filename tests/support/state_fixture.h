@@ -1,6 +1,7 @@
 // A stage on which the game state starts afresh with the baked rule tables and texts, and is purged afterwards.
 #pragma once
 
+#include "base/files.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/localize_manager.h"
@@ -19,7 +20,14 @@ class StateFixture : public Stage {
     cSoundManager::sharedClass()->Init();
   }
 
+  // Puts a file in place of a baked one, as a patch does.
+  void patchFile(const std::string& name, std::string_view bytes) {
+    writeFileAtomically(home.path() + name, bytes);
+    VxFileUtils::SetDownloadedCachePath(home.path());
+  }
+
   ~StateFixture() override {
+    VxFileUtils::SetDownloadedCachePath("");
     cSoundManager::purgeSharedClass();
     CLocalizeManager::purgeSharedClass();
     cStringTable::purgeSharedClass();

@@ -1,0 +1,17 @@
+// The slot of one lucky item, as every screen shows it.
+#pragma once
+
+#include "ui/ui_layer.h"
+
+namespace quenza {
+
+class cLuckyItemInfoScene : public CCVxLayer {
+ public:
+  QZ_NODE(cLuckyItemInfoScene)
+
+  // With a handler the slot is a button.
+  void InitLuckyItemInfo(int /*skillUid*/, CCVxUILayer::CommandHandler /*onCommand*/ = {}) {}  // TODO(collection)
+  void UpdateSize(float /*width*/, float /*height*/) {}                                        // TODO(collection)
+};
+
+}  // namespace quenza
