@@ -1,0 +1,42 @@
+// Tags and depths of what the shell lays over any screen.
+#pragma once
+
+namespace quenza {
+
+enum class OverlayTag {
+  // Children of the screen's root.
+  FriendInvite = 1000,
+  Options = 1001,
+  BookmarkList = 1006,
+  MenuButton = 1010,
+  GuidePopup = 1011,
+  // Child of the lobby's UI layer.
+  NoticeButton = 1009,
+  // Children of the screen itself.
+  BookmarkToast = 200,
+  BusyIndicator = 1003,
+  GotoShop = 1004,
+  RollingNotice = 0x20000000,
+  MessageBox = 0x40000000,  // server alerts too, so that one replaces the other
+};
+
+enum class OverlayDepth {
+  Button = 1,
+  Invitation = 4,
+  Popup = 5,
+  RollingNotice = 0x20000000,
+  GotoShop = 0x3ffffffe,
+  ConnectionNotice = 0x3fffffff,
+  Top = 0x40000000,
+};
+
+// Lower numbers are asked first.
+namespace touch_priority {
+inline constexpr int kGuide = -130;
+inline constexpr int kNoticePopup = -133;
+inline constexpr int kDisconnectPopup = -137;
+inline constexpr int kMessageBox = -138;
+inline constexpr int kBlockedUser = -139;
+}  // namespace touch_priority
+
+}  // namespace quenza

@@ -1,0 +1,92 @@
+// What the shell needs of the screens and bridges above it. app/ fills these in; until then they do nothing.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string_view>
+
+#include "protocol/invitation.h"
+#include "protocol/login_platform.h"
+#include "render/math.h"
+#include "state/scene_id.h"
+
+namespace quenza {
+
+class cFriendInfo;
+class Node;
+class Scene;
+
+// What the go-to-shop popup says is lacking.
+enum class ShopNeed { None = -1, CoinsOffer = 1, Coins = 2, MoneyOffer = 3, Clovers = 4, Money = 5 };
+
+enum class WithdrawalAnswer { None = 0, KeepAccount = 1, Withdraw = 2 };
+enum class CollectionGuide { CardEnchant, CardCompose, LuckyItem, LuckyItemEnchant };
+// Labels a shared message for the platform.
+enum class ShareTag { Invitation = 0, Boast = 1 };
+
+// Those that act on "the lobby" or "the inventory" do nothing unless that is the current scene.
+struct ShellHooks {
+  std::map<SCENE, std::function<Scene*()>> sceneFactories;
+
+  struct Lobby {
+    std::function<Node*()> uiLayer = [] { return nullptr; };
+    std::function<void()> connectToSNS = [] {};
+    std::function<void(WithdrawalAnswer)> answerWithdrawal = [](auto) {};
+    std::function<void()> showLastWeekRank = [] {};
+    std::function<void()> updateWeekCountdown = [] {};
+    // These two act whichever scene is shown. False when no lobby is registered.
+    std::function<bool()> loginGameServer = [] { return false; };
+    std::function<void(Node* newLobby, Node* oldLobby)> takeOverState = [](auto, auto) {};
+  } lobby;
+
+  struct Room {
+    std::function<void()> reloadEasyMatchItems = [] {};
+    std::function<void()> closeChatKeyboard = [] {};
+  } room;
+
+  struct Collection {
+    std::function<void(CollectionGuide)> startGuide = [](auto) {};
+  } collection;
+
+  // The popups come back ready to be added.
+  struct Social {
+    std::function<Node*(bool slideIn)> makeInvitePopup = [](auto) { return nullptr; };
+    std::function<Node*(eInviteType)> makeInviteFailedPopup = [](auto) { return nullptr; };
+    std::function<Node*()> makeBookmarkPopup = [] { return nullptr; };
+    std::function<void(Node* popup)> refreshBookmarkPopup = [](auto) {};
+    std::function<Node*(ShopNeed)> makeGotoShopPopup = [](auto) { return nullptr; };
+    std::function<void(cFriendInfo&)> startInviteCountdown = [](auto&) {};
+  } social;
+
+  struct Script {
+    std::function<bool()> tutorialRuns = [] { return false; };
+    std::function<bool()> guideRuns = [] { return false; };
+    std::function<bool()> guideOverlayIsUp = [] { return false; };
+    // Makes the next game the board tutorial.
+    std::function<void()> requestTutorial = [] {};
+    // Lets the tutorial go on as if the server had accepted its end.
+    std::function<void()> acceptTutorialResult = [] {};
+    std::function<void()> endTutorialAndGuide = [] {};
+  } script;
+
+  struct Platform {
+    std::function<LoginPlatform()> current = [] { return LoginPlatform::None; };
+    std::function<void()> checkLogin = [] {};
+    std::function<void()> logout = [] {};
+    std::function<void()> unregister = [] {};
+    std::function<void(bool)> useTestService = [](auto) {};
+    std::function<void(ShareTag)> setShareTag = [](auto) {};
+    std::function<void(std::string_view friendId, std::string_view text, std::string_view launchParameter)>
+        sendMessage = [](auto, auto, auto) {};
+
+    std::function<void(std::string_view url)> openBrowser = [](auto) {};
+    std::function<void(std::string_view url)> openFullScreenPage = [](auto) {};
+    // A node that shows the page over `area`, given in the space of `space`, for as long as it lives.
+    std::function<Node*(Node* space, Rect area, int viewId, std::string_view url)> makeWebView =
+        [](auto, auto, auto, auto) { return nullptr; };
+  } platform;
+};
+
+ShellHooks& shellHooks();
+
+}  // namespace quenza
