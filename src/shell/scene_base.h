@@ -7,7 +7,6 @@
 //     bool init();  // calls cSceneBase::init(), then builds under getRoot()
 #pragma once
 
-
 #include <string>
 #include <string_view>
 
