@@ -18,7 +18,8 @@ void drawLayer(const VxXSprAni& animation, const XLayerData& layer, const XOverr
   const VxSheet* sheet = state ? animation.GetSheetPt(changes.sheet.value_or(state->sheet)) : nullptr;
   if (!sheet) return;
   const Blend blend = params.effect.blend == Blend::Normal ? state->blend : params.effect.blend;
-  sheet->RenderSheet(state->transform() * params.transform, state->color * params.color, {blend});
+  sheet->RenderSheet(state->transform() * params.transform, state->color * params.color,
+                     {blend, params.effect.stretch});
 }
 
 void drawTrack(const VxXSprAni& animation, const XTrackData& track, int number, const XOverrideTrackInfo& changes,

@@ -22,18 +22,19 @@ Cuts cutsOf(float start, float length, float firstBorder, float lastBorder) {
   return {start, start + firstBorder * shrink, start + length - lastBorder * shrink, start + length};
 }
 
-void drawSliced(const VxSheet& sheet, const VxSheet::Slice& slice, VxColorB color, Blend blend) {
+void drawSliced(const VxSheet& sheet, const VxSheet::Slice& slice, VxColorB color, VxSheetEffect effect) {
+  const Rect box = Mat3::MakeScale(effect.stretch).applyToRect(sheet.bounds());
   const Rect& source = sheet.source;
   const Cuts us = cutsOf(source.minX(), source.size.width, slice.left, slice.right);
   const Cuts vs = cutsOf(source.minY(), source.size.height, slice.top, slice.bottom);
-  const Cuts xs = cutsOf(sheet.offset.x, sheet.size.width, slice.left / slice.density, slice.right / slice.density);
-  const Cuts ys = cutsOf(sheet.offset.y, sheet.size.height, slice.bottom / slice.density, slice.top / slice.density);
+  const Cuts xs = cutsOf(box.minX(), box.size.width, slice.left / slice.density, slice.right / slice.density);
+  const Cuts ys = cutsOf(box.minY(), box.size.height, slice.bottom / slice.density, slice.top / slice.density);
   for (std::size_t row = 0; row < 3; ++row) {
     for (std::size_t column = 0; column < 3; ++column) {
       const Rect target = Rect::between({xs[column], ys[row]}, {xs[column + 1], ys[row + 1]});
       if (target.empty()) continue;
       const Rect part = Rect::between({us[column], vs[2 - row]}, {us[column + 1], vs[3 - row]});
-      Renderer::shared().drawQuad(*sheet.page, part, target.corners(), color, blend);
+      Renderer::shared().drawQuad(*sheet.page, part, target.corners(), color, effect.blend);
     }
   }
 }
@@ -43,8 +44,8 @@ void drawSliced(const VxSheet& sheet, const VxSheet::Slice& slice, VxColorB colo
 void VxSheet::RenderSheet(const Mat3& transform, VxColorB tint, VxSheetEffect effect) const {
   if (!page) return;
   if (slice) {
-    const ScopedTransform space(transform);
-    drawSliced(*this, *slice, color * tint, effect.blend);
+    const ScopedTransform space(Mat3::MakeScale(effect.stretch).inverse() * transform);
+    drawSliced(*this, *slice, color * tint, effect);
   } else {
     Renderer::shared().drawQuad(*page, source, transform.applyToQuad(bounds().corners()), color * tint, effect.blend);
   }

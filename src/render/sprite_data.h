@@ -14,9 +14,9 @@
 
 namespace quenza {
 
-// Replaces the blending that the artwork asks for, when not Normal.
 struct VxSheetEffect {
-  Blend blend = Blend::Normal;
+  Blend blend = Blend::Normal;  // replaces the blending that the artwork asks for, when not Normal
+  Vec2 stretch{1, 1};           // the share of the transform's scale that sliced sheets take in their middle only
 };
 
 // One still picture.

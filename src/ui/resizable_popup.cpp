@@ -135,7 +135,9 @@ Vec2 CCVxResizablePopup::stretchBackground(Vec2 growth) {
   const ControlProperty* property = getControlProperty(kBackground);
   const Size base = property->rect.size;
   if (base.empty()) return {};
-  background->setNativeScale(property->scale.scaledBy({1 + growth.x / base.width, 1 + growth.y / base.height}));
+  const Vec2 stretch{1 + growth.x / base.width, 1 + growth.y / base.height};
+  background->setNativeScale(property->scale.scaledBy(stretch));
+  background->setSliceStretch(stretch);
   background->setContentOffset({});
   Vec2 center = background->getBoundingRect(background->getDrawingType(), background->getIndex()).center();
   if (const XSceneRef* reference = property->track->GetDataAsScene()) center += reference->position;

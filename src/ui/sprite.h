@@ -149,6 +149,8 @@ class CCVxSprite : public CCVxNode {
 
   Vec2 getNativeScale() const { return nativeScale_; }
   void setNativeScale(Vec2 scale) { nativeScale_ = scale; }
+  // The share of the native scale under which the borders of sliced sheets keep their size. Both factors are positive.
+  void setSliceStretch(Vec2 stretch) { effect_.stretch = stretch; }
   Vec2 getContentOffset() const { return contentOffset_; }
   void setContentOffset(Vec2 offset) { contentOffset_ = offset; }
 

@@ -42,7 +42,7 @@ void LayoutStage::writeLayout(const std::vector<std::string>& tracks, const std:
                                 fmt::join(tracks, ","));
   ASSERT_TRUE(writeFileAtomically(path, json));
   ASSERT_TRUE(Image(8, 8, {}).savePng(path.parent_path() / "white.png"));
-  VxFileUtils::ClearSearchPath();
+  VxFileUtils::SetDownloadedCachePath(home.path());
   VxSprite::PurgeCache();
 }
 

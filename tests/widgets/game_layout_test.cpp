@@ -43,7 +43,8 @@ TEST_F(GameLayoutTest, TheBoardsPopupGroupsCaptionsAndMakesDigitImages) {
                scriptTrack("<_text>note", "", {310, 260, 40, 20}),
                scriptTrack("<_imgNum>toll", R"(test,glyph,text=7\n2,r,b)", {310, 200, 50, 30})});
   CCVxPopupX* popup = add(CCVxPopupX::simplePopup(kFile, 0, true));
-  sleep(500);
+  popup->skipOpenAction();
+  sleep(120);
   EXPECT_EQ(popup->getBackColorLayer()->getOpacity(), 110);
   EXPECT_EQ(popup->getControl("<_text>price")->getParent(), popup->getControl("<_btn>buy"));
   EXPECT_EQ(popup->getControl("<_text>price")->worldBoundingBox(), Rect(430, 210, 40, 20));
