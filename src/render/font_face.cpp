@@ -2,6 +2,7 @@
 
 #include <freetype/freetype.h>
 #include <freetype/ftglyph.h>
+#include <freetype/ftoutln.h>
 #include <freetype/ftstroke.h>
 
 #include <algorithm>
@@ -49,6 +50,14 @@ std::shared_ptr<FontFace> openFile(const std::string& path) {
     return std::make_shared<FontFace>(face);
   }
   return nullptr;
+}
+
+// The game's texts are bold, and the CJK face comes in one light weight only.
+void makeBold(FT_Face face, int pixelSize) {
+  constexpr float kExtraWeight = 0.04f;
+  if ((face->style_flags & FT_STYLE_FLAG_BOLD) != 0) return;
+  FT_Outline_Embolden(&face->glyph->outline,
+                      std::lround(kExtraWeight * static_cast<float>(pixelSize * kUnitsPerPixel)));
 }
 
 void widen(FT_Glyph& glyph, int radius) {
@@ -147,12 +156,11 @@ GlyphPicture FontFace::rasterize(unsigned index, const GlyphRaster& raster) {
 }
 
 GlyphPicture FontFace::rasterizeOutline(unsigned index, const GlyphRaster& raster) {
+  if (FT_Set_Pixel_Sizes(face_, 0, raster.pixelSize) != 0) return {};
+  if (FT_Load_Glyph(face_, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0) return {};
+  makeBold(face_, raster.pixelSize);
   FT_Glyph glyph = nullptr;
-  if (FT_Set_Pixel_Sizes(face_, 0, raster.pixelSize) != 0 ||
-      FT_Load_Glyph(face_, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0 ||
-      FT_Get_Glyph(face_->glyph, &glyph) != 0) {
-    return {};
-  }
+  if (FT_Get_Glyph(face_->glyph, &glyph) != 0) return {};
   if (raster.strokeSteps > 0) widen(glyph, raster.strokeSteps * kUnitsPerPixel / GlyphRaster::kStrokeStepsPerPixel);
 
   GlyphPicture picture;

@@ -13,6 +13,8 @@ namespace {
 constexpr int kLargestExactSize = 64;
 constexpr int kLargeSizeStep = 16;
 constexpr int kLargestSize = 192;
+// Turned text cannot sit on the pixels; finer glyphs keep the filter from blurring it.
+constexpr float kTurnedOversampling = 2;
 constexpr float kWidestOutline = 0.5f;
 
 int rasterSizeFor(float pixels) {
@@ -31,7 +33,7 @@ class Painter {
   Painter(const TextLayout& layout, const Mat3& toPixels, float pixelsPerSize)
       : layout_(layout),
         toPixels_(toPixels),
-        rasterSize_(rasterSizeFor(pixelsPerSize)),
+        rasterSize_(rasterSizeFor(isUpright(toPixels) ? pixelsPerSize : pixelsPerSize * kTurnedOversampling)),
         snapped_(isUpright(toPixels) && pixelsPerSize <= kLargestExactSize) {}
 
   // A shadow or an outline. Coloured glyphs get neither.

@@ -1,8 +1,10 @@
 #include "render/texture.h"
 
 #include <GLES/gl.h>
+#include <SDL_surface.h>
 
 #include <algorithm>
+#include <bit>
 #include <utility>
 
 #include "render/device.h"
@@ -14,8 +16,13 @@ namespace {
 
 int currentGeneration() { return VxResManager::Singleton()->generation(); }
 
+// SDL offers this for one format only. It has alpha in the same byte as ours, and the colours' order does not matter.
 void premultiply(Image& image) {
-  for (VxColorB& pixel : image.pixels()) pixel = pixel.premultiplied();
+  static_assert(std::endian::native == std::endian::little);
+  const int pitch = image.width() * static_cast<int>(sizeof(VxColorB));
+  void* pixels = image.pixels().data();
+  SDL_PremultiplyAlpha(image.width(), image.height(), SDL_PIXELFORMAT_ARGB8888, pixels, pitch, SDL_PIXELFORMAT_ARGB8888,
+                       pixels, pitch);
 }
 
 }  // namespace

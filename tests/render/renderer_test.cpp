@@ -34,20 +34,24 @@ class RendererTest : public testing::Test {
   Texture white{Image(2, 2, kWhitePixel)};
 };
 
-TEST_F(RendererTest, OrderTintAndBlendingShareOneDrawCall) {
+TEST_F(RendererTest, OrderTintAndBlendingTakeOneDrawCallForEachTexture) {
+  const Texture glass(Image(2, 2, kRedPixel.withAlpha(64)));
   expectAcrossContextLoss(
       [&] {
         renderer.drawTexture(white, {0, 0, 60, 100}, kRedPixel);
         renderer.drawTexture(white, {0, 0, 20, 20}, kBluePixel);
         renderer.drawTexture(white, {20, 0, 20, 20}, kGreenPixel, Blend::Additive);
         renderer.drawTexture(white, {40, 0, 20, 20}, kBluePixel.withAlpha(128));
+        renderer.drawTexture(glass, {80, 0, 20, 20});
       },
       [&] {
         EXPECT_EQ(canvas.at(10, 10), kBluePixel);
         EXPECT_EQ(canvas.at(30, 10), (VxColorB{255, 255, 0}));
         EXPECT_NEAR(canvas.at(50, 10).r, 127, 2);
         EXPECT_NEAR(canvas.at(50, 10).b, 128, 2);
-        EXPECT_EQ(renderer.drawCalls(), 1);
+        EXPECT_NEAR(canvas.at(90, 10).r, 64, 2);
+        EXPECT_EQ(canvas.at(90, 10).b, 0);
+        EXPECT_EQ(renderer.drawCalls(), 2);
       });
 }
 
