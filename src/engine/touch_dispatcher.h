@@ -2,6 +2,8 @@
 // inside any touch callback.
 #pragma once
 
+#include <optional>
+
 #include "engine/layer.h"
 
 namespace quenza {
@@ -14,6 +16,8 @@ class TouchDispatcher {
   void add(Layer* layer, TouchMode mode, int priority);
   void remove(const Layer* layer);
   bool contains(const Layer* layer) const { return find(layer) != nullptr; }
+  // Of the present registration.
+  std::optional<int> priorityOf(const Layer* layer) const;
   // These change the present registration only, and do nothing for a layer that has none.
   void setPriority(Layer* layer, int priority);
   void setSwallows(const Layer* layer, bool swallows);

@@ -1,5 +1,6 @@
 #include "ui/menu.h"
 
+#include "ui/popup.h"
 #include "ui/touch_window.h"
 
 namespace quenza {
@@ -19,7 +20,8 @@ CCVxMenu* CCVxMenu::menuWithItems(std::initializer_list<MenuItem*> items) {
 }
 
 bool CCVxMenu::ccTouchBegan(const Touch& touch) {
-  if (isClippedAway(this, touch.location) || !Menu::ccTouchBegan(touch)) return false;
+  if (!isVisibleInTree() || isClippedAway(this, touch.location) || CCVxPopup::isBehindModalPopup(this)) return false;
+  if (!Menu::ccTouchBegan(touch)) return false;
   sharedWith_.reset();
   for (TouchWindow* window = TouchWindow::around(this); window; window = TouchWindow::around(window)) {
     if (window->isFollowingTouch()) break;

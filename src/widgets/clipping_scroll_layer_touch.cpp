@@ -5,6 +5,7 @@
 #include "base/clock.h"
 #include "engine/actions.h"
 #include "engine/touch_dispatcher.h"
+#include "ui/popup.h"
 #include "widgets/clipping_scroll_layer.h"
 
 namespace quenza {
@@ -56,7 +57,7 @@ void cClippingScrollLayer::RestoreClippingTouch() {
 
 bool cClippingScrollLayer::ccTouchBegan(const Touch& touch) {
   if (!content_ || !getTouchEnable() || (touchBlocker && touchBlocker())) return false;
-  if (!isVisibleInTree() || !showsPoint(touch.location)) return false;
+  if (!isVisibleInTree() || !showsPoint(touch.location) || CCVxPopup::isBehindModalPopup(this)) return false;
 
   gesture_ = Gesture::Touched;
   setIsTop(false);

@@ -85,6 +85,20 @@ TEST_F(PopupTest, EveryAnimationEndsFullyOpenAndThenGone) {
   }
 }
 
+TEST_F(PopupTest, AModalPopupShieldsEvenButtonsMadeAfterIt) {
+  CCVxPopup* popup = open();
+  popup->m_bClaimOutsideTouch = true;
+  int presses = 0;
+  CCVxUILayer* late = CCVxUILayer::simpleUI(kFile, "main");
+  late->setCommandTarget([&] { ++presses; });
+  backdrop->addChild(late);
+  tap(late->getControl("<btn>ok"));
+  EXPECT_EQ(presses, 0);
+  add(late);
+  tap(late->getControl("<btn>ok"));
+  EXPECT_EQ(presses, 1);
+}
+
 TEST_F(PopupTest, ACommandTargetKeepsOkFromClosing) {
   CCVxPopup* popup = open();
   popup->setCommandTarget([] {});

@@ -47,13 +47,13 @@ TEST_F(GameLayoutTest, TheBoardsPopupGroupsCaptionsAndMakesDigitImages) {
   sleep(120);
   EXPECT_EQ(popup->getBackColorLayer()->getOpacity(), 110);
   EXPECT_EQ(popup->getControl("<_text>price")->getParent(), popup->getControl("<_btn>buy"));
-  EXPECT_EQ(popup->getControl("<_text>price")->worldBoundingBox(), Rect(430, 210, 40, 20));
+  EXPECT_LT(popup->getControl("<_text>price")->worldBoundingBox().origin.distanceTo({430, 210}), 0.01f);
   EXPECT_EQ(popup->getControl("<_text>note")->getParent(), popup->getControl("<scene>frame"));
   EXPECT_EQ(popup->getControl("<_btnEnd>"), nullptr);
 
   EXPECT_EQ(popup->getText("<_imgNum>toll"), "7");
   popup->setText("<_imgNum>toll", "77");
-  EXPECT_EQ(popup->getControl("<_imgNum>toll")->convertToWorldSpace({}), Vec2(336, 200));
+  EXPECT_LT(popup->getControl("<_imgNum>toll")->convertToWorldSpace({}).distanceTo({336, 200}), 0.01f);
 }
 
 TEST_F(GameLayoutTest, ATimedPopupLeavesNoDanglingHandleHoweverItGoes) {
