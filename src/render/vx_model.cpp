@@ -75,7 +75,9 @@ class MeshState {
     glLoadMatrixf(glm::value_ptr(toSpace(renderer.transform()) * params.view));
     if (params.light) switchOn(*params.light);
     glMultMatrixf(glm::value_ptr(params.transform));
-    if (params.depthTest) {
+    // With all triangles at one depth, the test lets only the first through.
+    glDepthRangef(0, params.silhouette ? 0 : 1);
+    if (params.depthTest || params.silhouette) {
       // Models are ordered among themselves like any node; depth only sorts the triangles of one.
       glClear(GL_DEPTH_BUFFER_BIT);
       glEnable(GL_DEPTH_TEST);

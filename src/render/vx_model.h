@@ -23,6 +23,7 @@ struct VxMeshParams {
   Mat4 transform = kIdentity4;
   VxColorB color{};
   bool depthTest = true;
+  bool silhouette = false;  // each pixel is drawn once, however many triangles cover it
   std::optional<VxLight> light{};
 };
 

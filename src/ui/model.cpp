@@ -22,7 +22,7 @@ void CCVxModel::drawShadow(const Mat4& projection) const {
   model_->DrawAnimateMesh({.view = params_.view,
                            .transform = projection * params_.transform,
                            .color = kShadow * getColorWithOpacity(),
-                           .depthTest = false});
+                           .silhouette = true});
 }
 
 }  // namespace quenza
