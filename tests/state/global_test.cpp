@@ -59,7 +59,7 @@ TEST_F(Global, AKickIsExplainedOnceThereIsAScene) {
   global().ShowKickMessage();
   EXPECT_FALSE(global().getSelfKickUser());
 
-  stateHooks().hasCurrentScene = [] { return true; };
+  stateHooks().currentScene = [] { return SCENE::Lobby; };
   global().ShowKickMessage();
   global().ShowKickMessage();
   EXPECT_THAT(errors, ElementsAre("s1918"));
