@@ -1,0 +1,118 @@
+-- The game's logo and the scenery of its title screens.
+local Art = require "kit.art"
+local Rect = require "kit.rect"
+local color = require "kit.color"
+local draw = require "kit.draw"
+local iso = require "kit.iso"
+local look = require "kit.look"
+local motion = require "kit.motion"
+
+local brand = {logoPlace = {400, 362}}
+
+local DIE_PIPS = {
+  top = {{0, 0}}, left = {{-1, -1}, {0, 0}, {1, 1}}, right = {{-1, -1}, {-1, 1}, {0, 0}, {1, -1}, {1, 1}},
+}
+
+--- A die seen from above one corner, about `size` wide.
+function brand.die(size, tint)
+  tint = tint or "white"
+  local half = size / 2
+  local function side(pips, shade, pipColor)
+    local parts = {draw.box(Rect.new(0, 0, half, half), {fill = color.mix(tint, "#5a6ab8", shade), radius = half * 0.18})}
+    for _, pip in ipairs(pips) do
+      parts[#parts + 1] = draw.circle(half * (#pips == 1 and 0.19 or 0.1), pipColor):at(half * (0.5 + pip[1] * 0.25), half * (0.5 + pip[2] * 0.25))
+    end
+    return Art.of(parts)
+  end
+  local rise, drop = 0.56, 1.1
+  local outline = {0, -drop, 1, rise - drop, 1, rise, 0, 2 * rise, -1, rise, -1, rise - drop}
+  for i, value in ipairs(outline) do outline[i] = value * half * 0.94 end
+  local pips = tint == "white" and "ink" or "white"
+  return Art.of({
+    draw.polygon(outline, {fill = "ink", stroke = "ink", width = size * 0.15}),
+    draw.polygon(outline, {fill = color.mix(tint, "#5a6ab8", 0.22), stroke = color.mix(tint, "#5a6ab8", 0.22), width = size * 0.04}),
+    side(DIE_PIPS.top, 0, tint == "white" and "red" or pips):sheared(1, rise, -1, rise),
+    side(DIE_PIPS.left, 0.14, pips):sheared(-1, rise, 0, -drop),
+    side(DIE_PIPS.right, 0.32, pips):sheared(1, rise, 0, -drop),
+  }):flat()
+end
+
+-- A word's letters, arched, each with a deep side and a white rim.
+local function word(text, size, fill, y)
+  local letters, advances, width = {}, {}, 0
+  for letter in text:gmatch(".") do
+    advances[#advances + 1] = select(2, bake.outline(letter, size)) + size * 0.06
+    width = width + advances[#advances]
+  end
+  local x = -width / 2
+  for i, advance in ipairs(advances) do
+    local function layer(tint, weight, drop) return draw.label(text:sub(i, i), {size = size, color = tint, weight = weight}):at(0, -drop * size) end
+    local centre = x + advance / 2
+    local function placed(art) return Art.of(art):flat():rotated(-centre / 26):at(centre, y - centre ^ 2 / 3000) end
+    letters[i] = {
+      rim = placed({layer("white", 0.38, 0), layer("white", 0.38, 0.07)}),
+      face = placed({layer("ink", 0.24, 0.07), layer("ink", 0.24, 0), layer(fill, 0.085, 0)}),
+    }
+    x = x + advance
+  end
+  return letters
+end
+
+--- The logo around the origin, about 520×170. With `entering`, its letters and dice tumble in within a second.
+function brand.logo(entering)
+  local letters = word("PELIX", 50, draw.vertical("white", "#a8dcff"), 52)
+  for _, letter in ipairs(word("QUENZA", 86, draw.vertical("#fff3a0", "gold", "orange"), -14)) do letters[#letters + 1] = letter end
+  local rims, faces = {}, {}
+  for i, letter in ipairs(letters) do
+    local entrance = entering and motion.drop(70, 420):after(i * 45) or motion.none
+    rims[i], faces[i] = letter.rim:animated(entrance), letter.face:animated(entrance)
+  end
+  local function die(tint, x, y, tilt)
+    local throw = motion.slide(x, 120, 520) + motion.keys {{0, rotation = tilt * 18}, {520, rotation = 0, ease = "out"}}
+    return brand.die(50, tint):rotated(tilt):at(x, y):animated(entering and throw:after(420) or motion.none)
+  end
+  local logo = Art.of({die("white", -142, 58, 16), die("red", 142, 58, -14), rims, faces})
+  return entering and logo or logo:flat()
+end
+
+local TILE_COLORS = {"#8adfae", "#fff4dc", "#9cc3ff", "#ffc2de", "#ffe699", "#cdb5ff", "#ffb4a3"}
+local SIGHTS = {
+  {0, 4, "🏝"}, {4, 0, "🗽"}, {4, 4, "🏰"}, {2, 4, "🎡"}, {4, 2, "🗼"}, {0, 0, "🏁"},
+}
+local HOUSES = {{0, 2, 0, 16}, {0, 3, 0, 26}, {1, 4, 3, 22}, {3, 4, 3, 34}, {4, 3, 1, 36}, {4, 1, 1, 22}, {3, 0, 2, 26}, {2, 0, 2, 16}}
+
+-- A small board, five tiles a side, with a lagoon in the middle.
+local function island()
+  local step, tiles, standing = 30, {}, {}
+  local function spot(u, v, height) return iso.point((u - 2) * step, (v - 2) * step, height) end
+  for u = 4, 0, -1 do
+    for v = 4, 0, -1 do
+      local edge = u % 4 == 0 or v % 4 == 0
+      local tint = edge and TILE_COLORS[(u * 3 + v) % #TILE_COLORS + 1]
+      tiles[#tiles + 1] = edge and iso.box({u = step - 1, height = 8, color = tint, top = tint}):at(spot(u, v)) or false
+    end
+  end
+  for _, house in ipairs(HOUSES) do
+    local u, v, player, height = unpack(house)
+    local walls = iso.box({u = 15, height = height, color = "paper", windows = {2, math.floor(height / 8)}})
+    standing[#standing + 1] = Art.of({walls, iso.roof({u = 18, height = 18, color = color.players[player]}):at(0, height)}):at(spot(u, v, 8))
+  end
+  for _, sight in ipairs(SIGHTS) do standing[#standing + 1] = Art.of({draw.emoji(sight[3], 50):at(0, 19)}):at(spot(sight[1], sight[2], 8)) end
+  table.sort(standing, function(a, b) return a.state.y * 1000 + a.state.x > b.state.y * 1000 + b.state.x end)
+  local base = iso.box({u = 5 * step + 6, height = 12, color = "#dcbb85", top = "#4fd0d8"}):at(0, -12)
+  return Art.of({base, tiles, draw.emoji("⛵", 40):at(0, 12), standing}):flat()
+end
+
+--- The full-screen scenery behind the logo.
+function brand.scenery()
+  local function traveller(emoji, size, x, y, period) return draw.emoji(emoji, size):at(x, y):animated(motion.bob(8, period)) end
+  return Art.of({
+    look.backdrop("sky"),
+    look.rays(420):faded(0.4):at(brand.logoPlace),
+    island():scaled(0.84):at(400, 172):animated(motion.bob(4, 4000)),
+    traveller("🎈", 54, 74, 262, 3000), traveller("✈", 62, 716, 280, 4000),
+    traveller("🦊", 70, 186, 160, 2400), traveller("🐼", 70, 614, 160, 2000),
+  })
+end
+
+return brand

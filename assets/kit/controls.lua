@@ -1,0 +1,132 @@
+-- The methods of a timeline that make controls. Names are the full ones that the code uses, such as "<btn>ok".
+local Art = require "kit.art"
+local Rect = require "kit.rect"
+local Timeline = require "kit.timeline"
+local color = require "kit.color"
+local draw = require "kit.draw"
+local look = require "kit.look"
+local options = require "kit.options"
+local style = require "kit.style"
+
+local controls = {}
+
+local MIN_TOUCH_SIZE = 40
+local BUTTON_OPTIONS = "color icon label text textName style round tab art pressed disabled scene motion delay"
+
+local function encodeStyle(given)
+  local text = options.merge(style.body, options.check(given, "size color align valign outline outlineWidth"))
+  return {
+    size = text.size, color = color.bytes(text.color), align = text.align or "c", valign = text.valign or "c",
+    outline = color.bytes(text.outline or "clear"), outlineWidth = text.outlineWidth,
+  }
+end
+
+function Timeline:freshName(typeToken)
+  return ("%slabel%d"):format(typeToken, #self.tracks)
+end
+
+--- text([name,] rect [, string id] [, style]). With an id and no style, the string table's style holds.
+function Timeline:text(name, rect, id, textStyle)
+  if Rect.is(name) then name, rect, id, textStyle = "<text>", name, rect, id end
+  if type(id) == "table" then id, textStyle = nil, id end
+  assert(Rect.is(rect), "a text needs a rectangle")
+  local track = self:script(name:find(">$") and self:freshName(name) or name, id, rect)
+  if textStyle or not id then track.script.style = encodeStyle(textStyle) end
+  return track
+end
+
+--- An empty "<layer>" or "<custom>" for the code to fill.
+function Timeline:layer(name, rect) return self:script(name, "", rect) end
+
+--- An "<_imgNum>": {file, digits, text, spacing, align, valign}, drawn with glyphs made by file:digits.
+function Timeline:number(name, rect, spec)
+  options.check(spec, "file digits text spacing align valign")
+  -- An empty text would be skipped by the script's tokenizer, and a blank has no glyph.
+  local script = ("%s,%s,text=%s\n%d,%s,%s")
+    :format(spec.file or self.file.name, spec.digits, spec.text or " ", spec.spacing or 0, spec.align or "c", spec.valign or "c")
+  return self:script(name, script, rect)
+end
+
+local function captionStyle(rect, spec)
+  local size = math.max(13, math.min(22, math.floor(rect.h * 0.4)))
+  return style.on(spec.color or "blue", size)(spec.style)
+end
+
+-- Where the icon and the caption go on a button's face.
+local function arrange(rect, spec)
+  local face = spec.tab and rect or rect:inset(0, 0, 0, look.buttonLip)
+  local caption = face:inset(math.min(8, rect.w * 0.06), 0)
+  if not spec.icon then return nil, caption end
+  if not (spec.text or spec.label or spec.textName) then return face:inset(math.min(face.w, face.h) * 0.16), caption end
+  if rect.h >= 64 and rect.w < rect.h * 1.8 then
+    local icon, below = face:inset(3, 6, 3, 3):rows({"*", 20})
+    return icon, below, 14
+  end
+  local size = math.min(face.h * 0.64, 40)
+  return caption:place("l", size, size, 3), caption:inset(size + 4, 0, 0, 0)
+end
+
+local function buttonArt(rect, spec, state)
+  local tint = spec.color or "blue"
+  local iconRect, captionRect, size = arrange(rect, spec)
+  local ground = state == "disabled" and not spec.tab and "grey" or tint
+  local icon = spec.icon and (Art.is(spec.icon) and spec.icon:fit(iconRect) or look.icon(spec.icon, iconRect, "white", color.darken(ground, 0.45)))
+  local labelStyle = captionStyle(rect, {color = ground, style = options.merge({size = size}, spec.style)})
+  local content = Art.of({icon or false, spec.label and draw.label(spec.label, captionRect, labelStyle)})
+  if spec.tab then return {look.tab(rect, state ~= nil, tint), content} end
+  return {
+    look.button(rect, tint, state, spec.round),
+    content:moved(0, state == "pressed" and -2 or 0):faded(state == "disabled" and 0.6 or 1),
+  }
+end
+
+--- The normal, pressed and disabled art of a button, around the origin, and its touch area.
+function controls.buttonLooks(rect, spec)
+  options.check(spec, BUTTON_OPTIONS)
+  local box = rect:centered()
+  local touch = Rect.around(0, 0, math.max(rect.w, MIN_TOUCH_SIZE), math.max(rect.h, MIN_TOUCH_SIZE))
+  local function own(art) return art and Art.of(art):moved(-rect.cx, -rect.cy) end
+  if spec.art then return {own(spec.art), own(spec.pressed), own(spec.disabled)}, box end
+  return {buttonArt(box, spec), own(spec.pressed) or buttonArt(box, spec, "pressed"), own(spec.disabled) or buttonArt(box, spec, "disabled")}, touch
+end
+
+--- A glossy button, or one of your own `art`. `text` is the string id of its caption, a child control that `textName`
+--- names; `label` is a baked one.
+function Timeline:button(name, rect, spec)
+  spec = options.check(spec, BUTTON_OPTIONS)
+  local built = spec.scene and self.file.scenes.named[spec.scene] or self.file:button(spec.scene, rect, spec)
+  local track = self:place(name, built, rect.cx, rect.cy, {motion = spec.motion, delay = spec.delay, loop = false})
+  if spec.text or spec.textName then
+    local _, captionRect, size = arrange(rect, spec)
+    local textStyle = captionStyle(rect, {color = spec.color, style = options.merge({size = size}, spec.style)})
+    self:text(spec.textName or "<_text>", captionRect, spec.text, textStyle)
+    if name:find("^<_") then self:script(self:freshName("<_btnEnd>")) end
+  end
+  return track
+end
+
+--- A button that looks active while it is pressed or disabled.
+function Timeline:tab(name, rect, spec) return self:button(name, rect, options.merge(spec, {tab = true})) end
+
+--- An invisible button.
+function Timeline:hotspot(name, rect) return self:button(name, rect, {art = {}}) end
+
+--- The red cross in the top right corner of a frame.
+function Timeline:closeButton(name, frame)
+  return self:button(name, frame:place("tr", 36, 36, 11, 9), {color = "red", icon = "close"})
+end
+
+--- A box to tap, and over it a tick for the code to show and hide.
+function Timeline:checkBox(buttonName, tickName, rect)
+  local box = rect:place("l", 26, 26, 7)
+  self:button(buttonName, rect, {art = look.checkBox(box)})
+  self:add(tickName, look.tick(box))
+end
+
+--- An icon and, to its right, a text for an amount.
+function Timeline:amount(name, rect, icon, textStyle)
+  self:add(look.icon(icon, rect:place("l", rect.h, rect.h)))
+  return self:text(name, rect:inset(rect.h + 4, 0, 0, 0), style.value {align = "l"}(textStyle))
+end
+
+return controls

@@ -1,0 +1,197 @@
+-- Shapes, emoji and lettering, each returned as art whose origin is its centre unless said otherwise.
+-- A paint is a fill, or {fill, stroke, width, radius, shadow}. A fill is a colour or a gradient.
+local Art = require "kit.art"
+local Rect = require "kit.rect"
+local color = require "kit.color"
+local motion = require "kit.motion"
+local options = require "kit.options"
+
+local draw = {group = Art.of}
+
+local EMOJI_WIDTH, EMOJI_HEIGHT = 136, 128
+local CAP_HEIGHT, LINE_HEIGHT = 0.7, 1.2
+local STRETCHED_MIDDLE = 4
+
+local function gradient(element, attributes, colors)
+  local stops = {}
+  for i, stop in ipairs(colors) do
+    stops[i] = ('<stop offset="%g" stop-color="%s"/>'):format((i - 1) / (#colors - 1), color.css(stop))
+  end
+  return {gradient = ('<%s id="@" %s>%s</%s>'):format(element, attributes, table.concat(stops), element)}
+end
+
+--- Evenly spaced colours: top to bottom, left to right, and centre to rim.
+function draw.vertical(...) return gradient("linearGradient", 'x1="0" y1="1" x2="0" y2="0"', {...}) end
+function draw.horizontal(...) return gradient("linearGradient", "", {...}) end
+function draw.radial(...) return gradient("radialGradient", "", {...}) end
+
+local function readPaint(paint)
+  if type(paint) ~= "table" or paint.gradient or paint[1] then return {fill = paint or "white"} end
+  return options.check(paint, "fill stroke width radius shadow")
+end
+
+local function svgFill(fill)
+  if not fill then return "", "none" end
+  if type(fill) == "table" and fill.gradient then return Art.define(fill.gradient) end
+  return "", color.css(fill)
+end
+
+local function strokeWidth(paint) return paint.stroke and (paint.width or 2) or 0 end
+
+local function shape(element, box, paint, overflow)
+  local fillDefinition, fill = svgFill(paint.fill)
+  local strokeDefinition, stroke = svgFill(paint.stroke)
+  local markup = ('%s%s<%s fill="%s" stroke="%s" stroke-width="%g" stroke-linejoin="round" stroke-linecap="round"/>')
+    :format(fillDefinition, strokeDefinition, element, fill, stroke, strokeWidth(paint))
+  local art = Art.fromMarkup(markup, box, overflow or strokeWidth(paint) / 2 + 1)
+  return paint.shadow and art:shadowed(tonumber(paint.shadow)) or art
+end
+
+--- Art that is baked small and stretched: `make(rect)` draws it in any rectangle, and must not vary between the borders
+--- {left, top, right, bottom}. A direction whose borders are nil is not stretched.
+function draw.stretchy(rect, borders, make)
+  local left, top, right, bottom = borders[1], borders[2], borders[3], borders[4]
+  local w = left and math.min(rect.w, math.ceil(left + right) + STRETCHED_MIDDLE) or rect.w
+  local h = top and math.min(rect.h, math.ceil(top + bottom) + STRETCHED_MIDDLE) or rect.h
+  local art = Art.of({make(rect:centered())}):flat()
+  if w == rect.w and h == rect.h then return art:at(rect) end
+
+  local box = Rect.around(0, 0, w, h)
+  local compact = Art.of({make(box)}):flat().picture
+  local extent, slice = compact.extent, {0, 0, 0, 0}
+  if w < rect.w then slice[1], slice[3] = box.x - extent.x + left + 1, extent.right - box.right + right + 1 end
+  if h < rect.h then slice[2], slice[4] = extent.top - box.top + top + 1, box.y - extent.y + bottom + 1 end
+  return Art.fromPicture(options.merge(art.picture, {compact = compact, slice = slice})):at(rect)
+end
+
+--- A rectangle, rounded by the paint's radius. Its stroke lies inside.
+function draw.box(rect, paint)
+  paint = readPaint(paint)
+  local width, radius = strokeWidth(paint), math.min(paint.radius or 0, rect.w / 2, rect.h / 2)
+  local function make(box)
+    local inner = box:inset(width / 2)
+    local element = ('rect x="%g" y="%g" width="%g" height="%g" rx="%g"')
+      :format(inner.x, inner.y, inner.w, inner.h, math.max(0, radius - width / 2))
+    return shape(element, box, paint, radius > 0 and 1 or 0)
+  end
+  local gradients = (type(paint.fill) == "table" and paint.fill.gradient or "") ..
+    (type(paint.stroke) == "table" and paint.stroke.gradient or "")
+  local border = math.max(radius, width) + (paint.shadow and 2 * (tonumber(paint.shadow) or 3) or 0)
+  local across = (gradients == "" or gradients:find('y1="1"')) and border or nil
+  local down = gradients == "" and border or nil
+  return draw.stretchy(rect, {across, down, across, down}, make)
+end
+
+--- An ellipse filling a rectangle. Its stroke lies inside.
+function draw.ellipse(rect, paint)
+  paint = readPaint(paint)
+  local width = strokeWidth(paint)
+  return shape(('ellipse rx="%g" ry="%g"'):format((rect.w - width) / 2, (rect.h - width) / 2), rect:centered(), paint, 1):at(rect)
+end
+
+function draw.circle(radius, paint) return draw.ellipse(Rect.around(0, 0, 2 * radius), paint) end
+
+--- A soft disc of light.
+function draw.glow(radius, tint)
+  local function faint(opacity) return color.alpha(tint or "white", opacity) end
+  local art = draw.circle(radius, draw.radial(faint(1), faint(0.6), faint(0.2), faint(0)))
+  return art:flat(math.min(1, 64 / radius))
+end
+
+--- SVG path data, y up, inside `box`. The origin is that of the coordinates, as for polygon, line and arc.
+function draw.path(data, box, paint) return shape('path d="' .. data .. '"', box, readPaint(paint)) end
+
+--- Points are a flat list: x1, y1, x2, y2...
+function draw.polygon(points, paint)
+  return draw.path("M" .. table.concat(points, " ") .. "Z", Rect.enclosing(points), paint)
+end
+
+function draw.line(points, tint, width)
+  return draw.path("M" .. table.concat(points, " "), Rect.enclosing(points), {stroke = tint, width = width})
+end
+
+--- A stroke round the origin between two angles, counter-clockwise from the right.
+function draw.arc(radius, from, to, tint, width)
+  local points, steps = {}, math.max(1, math.ceil(math.abs(to - from) / 3))
+  for step = 0, steps do
+    local angle = math.rad(from + (to - from) * step / steps)
+    points[#points + 1], points[#points + 2] = radius * math.cos(angle), radius * math.sin(angle)
+  end
+  return draw.line(points, tint, width)
+end
+
+function draw.star(radius, paint, tips, innerRatio)
+  tips = tips or 5
+  local points = {}
+  for i = 0, 2 * tips - 1 do
+    local reach = i % 2 == 0 and radius or radius * (innerRatio or 0.5)
+    points[#points + 1], points[#points + 2] = reach * math.sin(i * math.pi / tips), reach * math.cos(i * math.pi / tips)
+  end
+  return draw.polygon(points, paint)
+end
+
+--- Ordinary SVG content (y down, from 0, 0 at the top left) filling a rectangle.
+function draw.svg(rect, content)
+  local markup = ('<g transform="translate(%g %g) scale(1 -1)">'):format(-rect.w / 2, rect.h / 2) .. content .. "</g>"
+  return Art.fromMarkup(markup, rect:centered(), 1):at(rect)
+end
+
+local emojiAddresses = {}
+
+--- One emoji of a size, or filling a rectangle. It is sharp up to about 80 units.
+function draw.emoji(character, size)
+  if Rect.is(size) then return draw.emoji(character, math.min(size.w, size.h)):at(size) end
+  emojiAddresses[character] = emojiAddresses[character] or bake.emoji(character)
+  local w = size * EMOJI_WIDTH / EMOJI_HEIGHT
+  local image = ('<image transform="scale(1 -1)" x="%g" y="%g" width="%g" height="%g" href="')
+    :format(-w / 2, -size / 2, w, size) .. emojiAddresses[character] .. '"/>'
+  local box = Rect.around(0, 0, size)
+  return Art.fromPicture({markup = image, box = box, extent = box:inset(-1), density = EMOJI_HEIGHT / size})
+end
+
+local function lettering(text, style)
+  local size, lines, widest = style.size or 18, {}, 0
+  for line in (text .. "\n"):gmatch("(.-)\n") do
+    local data, width = bake.outline(line, size)
+    lines[#lines + 1], widest = {data = data, width = width}, math.max(widest, width)
+  end
+  local box = Rect.around(0, 0, widest, size * (1 + LINE_HEIGHT * (#lines - 1)))
+  local rim = style.outline and size * (style.outlineWidth or 0.1) or 0
+  local weight = size * (style.weight or 0)
+  local fill = style.color or "ink"
+  local rims, faces = {}, {}
+  for i, line in ipairs(lines) do
+    local slack = (widest - line.width) * (({l = 0, r = 1})[style.align] or 0.5)
+    local baseline = box.top - size * ((1 + CAP_HEIGHT) / 2 + LINE_HEIGHT * (i - 1))
+    -- The outline has y down. Turning it over also turns a gradient over, hence the numbers are flipped instead.
+    local data = line.data:gsub("(%-?[%d.]+) (%-?[%d.]+) ", function(x, y)
+      return ("%.2f %.2f "):format(x + box.x + slack, baseline - y)
+    end):gsub("(.)M", "%1ZM") .. (line.data == "" and "" or "Z")
+    local element, overflow = 'path d="' .. data .. '"', rim + weight + size * 0.15
+    rims[i] = rim > 0 and shape(element, box, {fill = style.outline, stroke = style.outline, width = 2 * rim + weight}, overflow)
+    faces[i] = shape(element, box, {fill = fill, stroke = weight > 0 and fill or nil, width = weight}, overflow)
+  end
+  local art = Art.of({rims, faces}):flat()
+  return style.shadow and art:shadowed(size * 0.05, size * 0.07) or art
+end
+
+--- label(text, style) or label(text, rect, style): lettering baked into the art. In a rectangle it is aligned, and
+--- shrinks to fit. The style is a text style whose colour may be a gradient, with `weight` and `shadow` besides.
+function draw.label(text, rect, style)
+  if not Rect.is(rect) then rect, style = nil, rect end
+  style = options.check(style, "size color align valign outline outlineWidth weight shadow")
+  local art = lettering(tostring(text), style)
+  if not rect then return art end
+  art = art:scaled(math.min(1, rect.w / math.max(1, art:bounds().w)))
+  local anchor = (style.align or "c") .. (style.valign or "c")
+  return art:at(rect:place(anchor, art:bounds().w, art:bounds().h))
+end
+
+--- Shows the list's art one after another, `ms` each.
+function draw.frames(list, ms)
+  local shown = {}
+  for i, frame in ipairs(list) do shown[i] = Art.of(frame):animated(motion.during((i - 1) * ms, i < #list and i * ms or nil)) end
+  return Art.of(shown):animated(motion.wait(#list * ms))
+end
+
+return draw

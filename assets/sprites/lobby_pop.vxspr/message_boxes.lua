@@ -1,0 +1,30 @@
+-- The message boxes. Each grows around its body text.
+require "kit"
+
+local spr = file "lobby_pop"
+
+local OK = {name = "okBtn", text = "boxOk", color = "green"}
+local YES = {name = "yesBtn", text = "boxYes", color = "green"}
+local NO = {name = "noBtn", text = "boxNo", color = "grey"}
+local CANCEL = {name = "cancelBtn", text = "boxCancel", color = "grey"}
+
+local function messageBox(name, titled, buttons)
+  spr:popup(name, {w = 460, h = titled and 250 or 206, title = titled, resizable = true}, function(ui, body)
+    local text, bar = body:inset(8, 0):rows({"*", 52}, 12)
+    ui:text("<text>body", text, style.body {size = 18})
+    local cells = {bar:place("c", #buttons == 1 and 200 or nil):columns(#buttons, 14)}
+    for i, button in ipairs(buttons) do
+      ui:button("<btn>" .. button.name, cells[i], {
+        color = button.color, text = button.text, textName = "<_text>" .. button.name .. "Text",
+      })
+    end
+  end)
+end
+
+messageBox("system_pop_ok", true, {OK})
+messageBox("System_pop_ok", true, {OK})
+messageBox("system_pop_notice", true, {OK})
+messageBox("system_pop_yesno", true, {NO, YES})
+messageBox("system_pop_yesnocancel", true, {CANCEL, NO, YES})
+messageBox("system_pop2_ok", false, {OK})
+messageBox("system_pop2_yesno", false, {NO, YES})
