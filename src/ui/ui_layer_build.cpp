@@ -176,14 +176,10 @@ CCVxFont* CCVxUILayer::placeText(CCVxFont* text, const ControlProperty& property
 // Waits until all controls exist, so that child controls are placed against their parent's resting pose.
 void CCVxUILayer::startTrackReplays() {
   for (const auto& [node, track] : std::exchange(pendingReplays_, {})) {
-    Action* replay = layout_->getTrackAction(track, true);
-    if (replay->getDuration() > 0) {
-      node->runAction(replay);
-    } else {
-      // At once: a frame later it would undo whatever the owner does to the new control.
-      replay->startWithTarget(node);
-      replay->step(0);
-    }
+    Action* replay = node->runAction(layout_->getTrackAction(track, true));
+    // The first pose is taken at once: a frame later it would undo whatever the owner does to the new control.
+    replay->step(0);
+    if (replay->isDone()) node->stopAction(replay);
   }
 }
 

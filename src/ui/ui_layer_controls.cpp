@@ -110,6 +110,7 @@ void CCVxUILayer::setControlProgress(std::string_view name, float ratio) {
   CCVxSprite* gauge = sprite(name);
   if (!gauge) return;
   gauge->stopAnimation();
+  gauge->setRepeatCount(1);
   gauge->aniSetProgressRatio(ratio > 0 ? std::min(ratio, 1.0f) : 0);
 }
 
