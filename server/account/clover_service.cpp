@@ -1,0 +1,22 @@
+#include "server/account/clover_service.h"
+
+#include "base/clock.h"
+#include "rules/rule_book.h"
+#include "server/world.h"
+
+namespace quenza::server {
+
+void CloverService::update() {
+  const std::int64_t interval = std::max<std::int64_t>(world().rules().options.limits().SOCIAL_RECHARGE_TIME, 1);
+  for (Account& account : world().accounts()) {
+    USERINFO& user = account.user;
+    const std::int64_t earned =
+        std::min((Clock::epochSeconds() - user.cloverRefillTime) / interval, kFullClovers - user.clovers);
+    if (earned <= 0) continue;
+    user.clovers += earned;
+    user.cloverRefillTime += earned * interval;
+    account.sendBalances();
+  }
+}
+
+}  // namespace quenza::server

@@ -1,0 +1,54 @@
+// quenza-server: the practice server on its own, so that several windows can meet on it.
+#include <CLI/CLI.hpp>
+#include <chrono>
+#include <csignal>
+#include <cstdio>
+#include <thread>
+
+#include "base/log.h"
+#include "base/random.h"
+#include "server/practice_server.h"
+
+namespace {
+
+constexpr int kSecondsToOpenAnotherWindow = 20;
+constexpr std::chrono::milliseconds kPollInterval{5};
+
+volatile std::sig_atomic_t stopRequested = 0;
+
+void serve(const quenza::server::ServerOptions& options) {
+  quenza::server::PracticeServer server(options);
+  for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { stopRequested = 1; });
+  fmt::print("--cdn {} --platform {}\n", server.cdnUrl(), server.platformUrl());
+  std::fflush(stdout);
+  while (!stopRequested) {
+    server.poll();
+    std::this_thread::sleep_for(kPollInterval);
+  }
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  quenza::server::ServerOptions options{.seed = quenza::entropySeed()};
+  int seatFillSeconds = kSecondsToOpenAnotherWindow;
+
+  CLI::App app("The practice server of Pelix Quenza. It prints the flags with which the game reaches it.");
+  app.add_option("--port", options.port, "The port of the CDN and the platform (default: any free one)")
+      ->type_name("N");
+  app.add_option("--seed", options.seed, "Seeds dice, cards and draws")->type_name("N");
+  app.add_flag("--new-account", options.newAccount, "Players start at character creation");
+  app.add_option("--seat-wait", seatFillSeconds, "Seconds until an empty seat goes to a computer player")
+      ->check(CLI::Range(0, 3600))
+      ->capture_default_str();
+  CLI11_PARSE(app, argc, argv);
+  options.seatFillDelayMs = seatFillSeconds * 1000;
+
+  try {
+    serve(options);
+    return 0;
+  } catch (const std::exception& error) {
+    quenza::logError("{}", error.what());
+    return 1;
+  }
+}

@@ -1,0 +1,15 @@
+// How a practice server is set up.
+#pragma once
+
+#include <cstdint>
+
+namespace quenza::server {
+
+struct ServerOptions {
+  std::uint64_t seed = 0;
+  std::uint16_t port = 0;      // of the CDN and the platform's web service; 0 takes any free one
+  bool newAccount = false;     // players start at character creation
+  int seatFillDelayMs = 3000;  // after which a seat that no person took goes to a computer player
+};
+
+}  // namespace quenza::server

@@ -1,0 +1,17 @@
+#include "server/services.h"
+
+#include "server/account/clover_service.h"
+#include "server/account/login_service.h"
+#include "server/web/cdn_service.h"
+#include "server/world.h"
+
+namespace quenza::server {
+
+// Hooks run in this order, and a constructor can use the services above its own.
+void addServices(World& world) {
+  world.add<CdnService>();
+  world.add<LoginService>();
+  world.add<CloverService>();
+}
+
+}  // namespace quenza::server
