@@ -36,8 +36,8 @@ void showGauge(Node* holder, std::string_view bar, float ratio, Tag tag, int zOr
 
 float gaugeProgress(const Node& holder, const CCVxSprite& gauge, float ratio) {
   const float fullWidth = gauge.getScriptRect(gauge.getIndex(), "<bound>").size.width;
-  const float progress = fullWidth > 0 ? holder.getContentSize().width / fullWidth * ratio : ratio;
-  return progress > 0 ? std::min(progress, 1.0f) : 0;  // also for the NaN of 0 out of 0
+  const float share = ratio > 0 ? std::min(ratio, 1.0f) : 0;  // 0 also for the NaN of 0 out of 0
+  return fullWidth > 0 ? std::min(holder.getContentSize().width / fullWidth * share, 1.0f) : share;
 }
 
 void cUtil::UpdateGauge(Node* holder, CCVxSprite* gauge, float ratio) {

@@ -1,27 +1,40 @@
 #include "widgets/pre_load_manager.h"
 
+#include "base/log.h"
+#include "render/vx_sprite.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
 
 void cPreLoadManager::AddPreLoad(std::string_view name) {
   const std::string file = CCVxSpriteACT::GetFileNameByMap(name);
-  if (const _PRELOADDATA* data = GetPreLoadData(name); data && data->file == file) return;
-  RemovePreLoad(name);
-  if (CCVxSprite* sprite = CCVxSprite::spriteWithFile(file)) loaded_.emplace(name, _PRELOADDATA{file, sprite});
+  if (const auto data = GetPreLoadData(name); data && data->file == file) return;
+
+  // Loaded outside the lock, so that a loader thread does not hold up the frame's lookups.
+  std::shared_ptr<VxSprite> sprite = VxSprite::Sprite(file);
+  if (!sprite) {
+    logMissing("sprite file {}", file);
+    return RemovePreLoad(name);
+  }
+  const std::lock_guard guard(m_lock);
+  m_loaded[std::string(name)] = {file, std::move(sprite)};
 }
 
-void cPreLoadManager::RemovePreLoad(std::string_view name) { loaded_.erase(std::string(name)); }
-
-CCVxSprite* cPreLoadManager::GetPreLoad(std::string_view name, std::string* file) const {
-  const _PRELOADDATA* data = GetPreLoadData(name);
-  if (file) *file = data ? data->file : std::string();
-  return data ? data->sprite.get() : nullptr;
+void cPreLoadManager::RemovePreLoad(std::string_view name) {
+  const std::lock_guard guard(m_lock);
+  m_loaded.erase(std::string(name));
 }
 
-const _PRELOADDATA* cPreLoadManager::GetPreLoadData(std::string_view name) const {
-  const auto found = loaded_.find(name);
-  return found == loaded_.end() ? nullptr : &found->second;
+std::shared_ptr<VxSprite> cPreLoadManager::GetPreLoad(std::string_view name, std::string* file) const {
+  const _PRELOADDATA data = GetPreLoadData(name).value_or(_PRELOADDATA{});
+  if (file) *file = data.file;
+  return data.sprite;
+}
+
+std::optional<_PRELOADDATA> cPreLoadManager::GetPreLoadData(std::string_view name) const {
+  const std::lock_guard guard(m_lock);
+  const auto found = m_loaded.find(name);
+  return found == m_loaded.end() ? std::nullopt : std::optional(found->second);
 }
 
 }  // namespace quenza

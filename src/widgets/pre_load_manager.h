@@ -1,18 +1,23 @@
-// Keeps large sprite files loaded under their names, so that a later screen does not have to wait for them.
+// Keeps large sprite files loaded under their names, so that a later screen does not have to wait for them. Once the
+// instance exists any thread may use it; that is why it holds the parsed files and not nodes.
 #pragma once
 
 #include <map>
+#include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
 #include "base/shared.h"
-#include "ui/sprite.h"
+#include "base/thread.h"
 
 namespace quenza {
 
+class VxSprite;
+
 struct _PRELOADDATA {
   std::string file;
-  RefPtr<CCVxSprite> sprite;
+  std::shared_ptr<VxSprite> sprite;
 };
 
 class cPreLoadManager : public Shared<cPreLoadManager> {
@@ -22,11 +27,12 @@ class cPreLoadManager : public Shared<cPreLoadManager> {
   void RemovePreLoad(std::string_view name);
 
   // Null, and an empty `file`, for a name that is not loaded.
-  CCVxSprite* GetPreLoad(std::string_view name, std::string* file = nullptr) const;
-  const _PRELOADDATA* GetPreLoadData(std::string_view name) const;
+  std::shared_ptr<VxSprite> GetPreLoad(std::string_view name, std::string* file = nullptr) const;
+  std::optional<_PRELOADDATA> GetPreLoadData(std::string_view name) const;
 
  private:
-  std::map<std::string, _PRELOADDATA, std::less<>> loaded_;
+  mutable VxCriticalSection m_lock;
+  std::map<std::string, _PRELOADDATA, std::less<>> m_loaded;
 };
 
 }  // namespace quenza
