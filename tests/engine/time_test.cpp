@@ -24,7 +24,7 @@ class Ticker : public Node {
 };
 
 TEST_F(TimerTest, KeepsItsRateFiresOnceAFrameAndIsNotDuplicated) {
-  for (const auto [interval, expected] : {std::pair{0.0f, 50}, {0.01f, 50}, {0.033f, 30}, {0.1f, 10}}) {
+  for (const auto& [interval, expected] : {std::pair{0.0f, 50}, {0.01f, 50}, {0.033f, 30}, {0.1f, 10}}) {
     auto* ticker = add(Ticker::node());
     ticker->schedule(&Ticker::tick, 5);
     ticker->schedule(&Ticker::tick, interval);

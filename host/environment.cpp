@@ -1,0 +1,74 @@
+#include "host/environment.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <stdexcept>
+
+#include "base/clock.h"
+#include "base/files.h"
+#include "base/random.h"
+#include "base/settings.h"
+#include "server/practice_server.h"
+
+namespace quenza::host {
+namespace {
+
+namespace fs = std::filesystem;
+
+std::string environmentVariable(const char* name, std::string fallback = {}) {
+  const char* value = std::getenv(name);
+  return value && *value ? value : std::move(fallback);
+}
+
+fs::path defaultHome() {
+  return fs::path(environmentVariable("XDG_DATA_HOME", environmentVariable("HOME", ".") + "/.local/share")) /
+         "pelix-quenza";
+}
+
+bool isWithin(const fs::path& path, const fs::path& folder) {
+  const fs::path relative = fs::relative(path, folder);
+  return !relative.empty() && *relative.begin() != "..";
+}
+
+void setUpHome(const Options& options) {
+  const fs::path home = fs::absolute(options.home.empty() ? defaultHome() : fs::path(options.home));
+  const fs::path assets = VxFileUtils::GetResourcePath();
+  if (isWithin(assets, home) || isWithin(home, assets)) {
+    throw std::runtime_error("the home folder must be apart from the assets, since patching wipes it");
+  }
+  std::error_code error;
+  fs::create_directories(home, error);
+  if (error) throw std::runtime_error("cannot use " + home.string() + " as the home folder: " + error.message());
+  VxFileUtils::SetWritablePath(home.string());
+}
+
+// The keys of a real platform come from the environment, where other users of the machine cannot see them.
+void readAppKeys(Settings& keys) {
+  keys.messengerAppId = environmentVariable("QUENZA_MESSENGER_APP_ID", keys.messengerAppId);
+  keys.messengerAppKey = environmentVariable("QUENZA_MESSENGER_APP_KEY", keys.messengerAppKey);
+  keys.chatAppId = environmentVariable("QUENZA_CHAT_APP_ID", keys.chatAppId);
+  keys.chatAppKey = environmentVariable("QUENZA_CHAT_APP_KEY", keys.chatAppKey);
+}
+
+}  // namespace
+
+std::unique_ptr<server::PracticeServer> setUpEnvironment(const Options& options) {
+  setUpHome(options);
+  const uint64_t seed = options.seed.value_or(entropySeed());
+  seedClientRandom(seed);
+
+  std::unique_ptr<server::PracticeServer> server;
+  if (options.cdnUrl.empty()) {
+    if (options.headless) Clock::useStepped();
+    server = std::make_unique<server::PracticeServer>(server::ServerOptions{
+        .seed = seed, .newAccount = options.newAccount, .seatFillDelayMs = options.seatFillDelayMs});
+  }
+  Settings& services = settings();
+  services.cdnHost = server ? server->cdnUrl() : options.cdnUrl;
+  services.platformHost = server && options.platformUrl.empty() ? server->platformUrl() : options.platformUrl;
+  services.platformTestHost = services.platformHost;
+  readAppKeys(services);
+  return server;
+}
+
+}  // namespace quenza::host

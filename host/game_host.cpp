@@ -1,0 +1,54 @@
+#include "host/game_host.h"
+
+#include <chrono>
+#include <thread>
+
+#include "base/clock.h"
+#include "base/thread.h"
+#include "engine/director.h"
+#include "host/environment.h"
+#include "server/practice_server.h"
+
+namespace quenza::host {
+namespace {
+
+using namespace std::chrono_literals;
+
+// Nobody watches a headless game, but drawing now and then keeps that code under test.
+constexpr int kHeadlessFramesPerDrawing = 100;
+
+}  // namespace
+
+GameHost::GameHost(Options options)
+    : options_(std::move(options)), server_(setUpEnvironment(options_)), window_(options_), java_(options_) {}
+
+GameHost::~GameHost() = default;
+
+void GameHost::runFrame() {
+  Clock::isStepped() ? stepClock() : sleepUntilNextFrame();
+  if (!options_.headless) window_.forwardEvents(java_);
+  if (server_) server_->poll();
+  if (java_.isInBackground()) return;
+  java_.drawFrame(!options_.headless || ++frames_ % kHeadlessFramesPerDrawing == 0);
+  if (!options_.headless) window_.present();
+}
+
+void GameHost::loseContext() {
+  window_.recreateContext();
+  java_.surfaceCreated(window_.pixelSize());
+}
+
+// Workers run in real time. While one is busy the game goes no faster, or it would race into its time-outs.
+void GameHost::stepClock() {
+  const int64_t realFrameEnd = Clock::realMs() + kSteppedFrameMs;
+  while (VxThread::busyCount() > 0 && Clock::realMs() < realFrameEnd) std::this_thread::sleep_for(200us);
+  Clock::advance(kSteppedFrameMs);
+}
+
+void GameHost::sleepUntilNextFrame() {
+  const auto now = static_cast<double>(Clock::realMs());
+  std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(nextFrameMs_ - now));
+  nextFrameMs_ = std::max(nextFrameMs_, now) + 1000 * Director::shared().getAnimationInterval();
+}
+
+}  // namespace quenza::host

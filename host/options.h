@@ -1,0 +1,26 @@
+// How the host runs the game: the flags of the program, which journeys set directly.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+#include "server/server_options.h"
+
+namespace quenza::host {
+
+struct Options {
+  std::string home;  // Empty means the XDG data folder.
+  std::optional<uint64_t> seed;
+  bool newAccount = false;
+  int seatFillDelayMs = server::ServerOptions{}.seatFillDelayMs;
+  std::string cdnUrl;  // Empty means the built-in practice server.
+  std::string platformUrl;
+  std::string user = "Player";
+  int width = 800;
+  int height = 480;
+  bool headless = false;
+  bool checkJni = false;
+};
+
+}  // namespace quenza::host

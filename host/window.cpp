@@ -1,0 +1,134 @@
+#include "host/window.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+#include "host/java_side.h"
+
+namespace quenza::host {
+namespace {
+
+constexpr auto kTitle = "Pelix Quenza";
+constexpr int kMinimumWidth = 320;
+constexpr int kMinimumHeight = 192;
+constexpr int kDepthBits = 16;
+
+[[noreturn]] void failTo(const std::string& what) {
+  throw std::runtime_error("cannot " + what + ": " + SDL_GetError());
+}
+
+void requestOpenGlEs1() {
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 1);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
+  for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE, SDL_GL_STENCIL_SIZE}) {
+    SDL_GL_SetAttribute(channel, 8);
+  }
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, kDepthBits);
+}
+
+void forwardKey(const SDL_KeyboardEvent& key, JavaSide& java) {
+  switch (key.keysym.sym) {
+    case SDLK_ESCAPE:
+      if (!key.repeat) java.backKey();
+      break;
+    case SDLK_BACKSPACE: java.deleteBackward(); break;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER: java.insertText("\n"); break;
+    default: break;
+  }
+}
+
+// Off while no field wants it, so that an input method does not open over the board.
+void followKeyboard(bool shown) {
+  if (shown == (SDL_IsTextInputActive() == SDL_TRUE)) return;
+  shown ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
+}  // namespace
+
+Window::Window(const Options& options) {
+  if (options.headless) {
+    SDL_setenv("SDL_VIDEODRIVER", "offscreen", true);
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", true);
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  }
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) failTo("open the display");
+  if (!options.headless && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
+    throw std::runtime_error("there is no display; start it from a desktop, or pass --headless");
+  }
+  requestOpenGlEs1();
+  window_ = SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height,
+                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!window_) failTo("open a window");
+  SDL_SetWindowMinimumSize(window_, kMinimumWidth, kMinimumHeight);
+  recreateContext();
+}
+
+Window::~Window() {
+  SDL_GL_DeleteContext(context_);
+  SDL_DestroyWindow(window_);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::recreateContext() {
+  if (context_) SDL_GL_DeleteContext(context_);
+  context_ = SDL_GL_CreateContext(window_);
+  if (!context_) failTo("make an OpenGL ES 1.1 context");
+  SDL_GL_SetSwapInterval(0);  // The frame interval is the game's own.
+}
+
+Size Window::pixelSize() const {
+  int width = 0;
+  int height = 0;
+  SDL_GL_GetDrawableSize(window_, &width, &height);
+  return {width, height};
+}
+
+void Window::present() { SDL_GL_SwapWindow(window_); }
+
+void Window::forwardEvents(JavaSide& java) {
+  followKeyboard(java.isKeyboardShown());
+  for (SDL_Event event; SDL_PollEvent(&event);) forward(event, java);
+}
+
+void Window::forward(const SDL_Event& event, JavaSide& java) {
+  switch (event.type) {
+    case SDL_QUIT: closed_ = true; break;
+    case SDL_WINDOWEVENT: forwardWindowEvent(event.window, java); break;
+    case SDL_KEYDOWN: forwardKey(event.key, java); break;
+    case SDL_TEXTINPUT: java.insertText(event.text.text); break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button != SDL_BUTTON_LEFT) break;
+      java.touch(event.button.state == SDL_PRESSED ? TouchPhase::Began : TouchPhase::Ended,
+                 toPixels(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEMOTION:
+      if (event.motion.state & SDL_BUTTON_LMASK)
+        java.touch(TouchPhase::Moved, toPixels(event.motion.x, event.motion.y));
+      break;
+    default: break;
+  }
+}
+
+void Window::forwardWindowEvent(const SDL_WindowEvent& event, JavaSide& java) const {
+  switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED: java.surfaceChanged(pixelSize()); break;
+    case SDL_WINDOWEVENT_MINIMIZED: java.setInBackground(true); break;
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_MAXIMIZED: java.setInBackground(false); break;
+    default: break;
+  }
+}
+
+Vec2 Window::toPixels(int x, int y) const {
+  int width = 1;
+  int height = 1;
+  SDL_GetWindowSize(window_, &width, &height);
+  const Size pixels = pixelSize();
+  return {x * pixels.width / width, y * pixels.height / height};
+}
+
+}  // namespace quenza::host
