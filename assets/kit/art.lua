@@ -35,7 +35,8 @@ end
 --- Art as it is, or a list as a group around the origin. `false` entries are skipped.
 function Art.of(value)
   if Art.is(value) then return value end
-  if type(value) ~= "table" or getmetatable(value) then error("expected art or a list of art, got " .. type(value), 2) end
+  if type(value) ~= "table" or
+    getmetatable(value) then error("expected art or a list of art, got " .. type(value), 2) end
   local children = {}
   for i = 1, table.maxn(value) do
     if value[i] then children[#children + 1] = Art.of(value[i]) end
@@ -58,9 +59,6 @@ function Art:rotated(degrees) return self:withState({rotation = self.state.rotat
 function Art:faded(opacity) return self:withState({opacity = self.state.opacity * opacity}) end
 function Art:additive() return self:with({isAdditive = true}) end
 function Art:animated(added) return self:with({motion = self.motion and self.motion + added or added}) end
-
---- A stretchy picture whose borders keep their size when the game enlarges it.
-function Art:rigid() return self:with({picture = options.merge(self.picture, {rigid = true})}) end
 
 --- Gives its layer fixed bounds, in the scene's space.
 function Art:boxed(rect) return self:with({layerBox = rect}) end
@@ -112,7 +110,8 @@ end
 
 local function filtered(markup, region, primitives)
   local definition, address = Art.define(
-    ('<filter id="@" filterUnits="userSpaceOnUse" x="%g" y="%g" width="%g" height="%g" color-interpolation-filters="sRGB">%s</filter>')
+    ('<filter id="@" filterUnits="userSpaceOnUse" x="%g" y="%g" width="%g" height="%g" ' ..
+      'color-interpolation-filters="sRGB">%s</filter>')
       :format(region.x, region.y, region.w, region.h, primitives))
   return definition .. '<g filter="' .. address .. '">' .. markup .. "</g>"
 end
@@ -133,7 +132,8 @@ function Art:flat(density)
   local flat = Art.fromPicture({
     markup = markupOf(home), box = home:bounds(), extent = measure(home, "extent") or empty, density = density,
   })
-  return flat:at(self.state.x, self.state.y):with({name = self.name, motion = self.motion, isAdditive = self.isAdditive})
+  return flat:at(self.state.x, self.state.y)
+    :with({name = self.name, motion = self.motion, isAdditive = self.isAdditive})
 end
 
 local function hasMovingParts(art)
@@ -157,7 +157,8 @@ end
 local function silhouette(picture, region, blur, tint)
   local c = color.bytes(tint)
   local matrix = ("0 0 0 0 %g 0 0 0 0 %g 0 0 0 0 %g 0 0 0 %g 0"):format(c[1] / 255, c[2] / 255, c[3] / 255, c[4] / 255)
-  return filtered(picture.markup, region, ('<feGaussianBlur stdDeviation="%g"/><feColorMatrix values="%s"/>'):format(blur, matrix))
+  return filtered(picture.markup, region, ('<feGaussianBlur stdDeviation="%g"/><feColorMatrix values="%s"/>')
+    :format(blur, matrix))
 end
 
 function Art:shadowed(blur, drop, tint)
@@ -189,7 +190,8 @@ function Art:clipped(shape)
     local definition, address = Art.define(
       ('<mask id="@" maskUnits="userSpaceOnUse" x="%g" y="%g" width="%g" height="%g">%s</mask>')
         :format(region.x, region.y, region.w, region.h, markupOf(shape)))
-    return {markup = definition .. '<g mask="' .. address .. '">' .. picture.markup .. "</g>", box = shape:bounds(), extent = region}
+    return {markup = definition .. '<g mask="' .. address .. '">' .. picture.markup .. "</g>", box = shape:bounds(),
+      extent = region}
   end)
 end
 

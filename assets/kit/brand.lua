@@ -18,9 +18,11 @@ function brand.die(size, tint)
   tint = tint or "white"
   local half = size / 2
   local function side(pips, shade, pipColor)
-    local parts = {draw.box(Rect.new(0, 0, half, half), {fill = color.mix(tint, "#5a6ab8", shade), radius = half * 0.18})}
+    local parts = {draw.box(Rect.new(0, 0, half, half),
+      {fill = color.mix(tint, "#5a6ab8", shade), radius = half * 0.18})}
     for _, pip in ipairs(pips) do
-      parts[#parts + 1] = draw.circle(half * (#pips == 1 and 0.19 or 0.1), pipColor):at(half * (0.5 + pip[1] * 0.25), half * (0.5 + pip[2] * 0.25))
+      parts[#parts + 1] = draw.circle(half * (#pips == 1 and 0.19 or 0.1), pipColor)
+        :at(half * (0.5 + pip[1] * 0.25), half * (0.5 + pip[2] * 0.25))
     end
     return Art.of(parts)
   end
@@ -30,7 +32,8 @@ function brand.die(size, tint)
   local pips = tint == "white" and "ink" or "white"
   return Art.of({
     draw.polygon(outline, {fill = "ink", stroke = "ink", width = size * 0.15}),
-    draw.polygon(outline, {fill = color.mix(tint, "#5a6ab8", 0.22), stroke = color.mix(tint, "#5a6ab8", 0.22), width = size * 0.04}),
+    draw.polygon(outline,
+      {fill = color.mix(tint, "#5a6ab8", 0.22), stroke = color.mix(tint, "#5a6ab8", 0.22), width = size * 0.04}),
     side(DIE_PIPS.top, 0, tint == "white" and "red" or pips):sheared(1, rise, -1, rise),
     side(DIE_PIPS.left, 0.14, pips):sheared(-1, rise, 0, -drop),
     side(DIE_PIPS.right, 0.32, pips):sheared(1, rise, 0, -drop),
@@ -46,7 +49,8 @@ local function word(text, size, fill, y)
   end
   local x = -width / 2
   for i, advance in ipairs(advances) do
-    local function layer(tint, weight, drop) return draw.label(text:sub(i, i), {size = size, color = tint, weight = weight}):at(0, -drop * size) end
+    local function layer(tint, weight, drop) return draw.label(text:sub(i, i),
+      {size = size, color = tint, weight = weight}):at(0, -drop * size) end
     local centre = x + advance / 2
     local function placed(art) return Art.of(art):flat():rotated(-centre / 26):at(centre, y - centre ^ 2 / 3000) end
     letters[i] = {
@@ -61,7 +65,8 @@ end
 --- The logo around the origin, about 520×170. With `entering`, its letters and dice tumble in within a second.
 function brand.logo(entering)
   local letters = word("PELIX", 50, draw.vertical("white", "#a8dcff"), 52)
-  for _, letter in ipairs(word("QUENZA", 86, draw.vertical("#fff3a0", "gold", "orange"), -14)) do letters[#letters + 1] = letter end
+  for _, letter in ipairs(word("QUENZA", 86, draw.vertical("#fff3a0", "gold", "orange"), -14)) do letters[#letters + 1] =
+    letter end
   local rims, faces = {}, {}
   for i, letter in ipairs(letters) do
     local entrance = entering and motion.drop(70, 420):after(i * 45) or motion.none
@@ -79,7 +84,8 @@ local TILE_COLORS = {"#8adfae", "#fff4dc", "#9cc3ff", "#ffc2de", "#ffe699", "#cd
 local SIGHTS = {
   {0, 4, "🏝"}, {4, 0, "🗽"}, {4, 4, "🏰"}, {2, 4, "🎡"}, {4, 2, "🗼"}, {0, 0, "🏁"},
 }
-local HOUSES = {{0, 2, 0, 16}, {0, 3, 0, 26}, {1, 4, 3, 22}, {3, 4, 3, 34}, {4, 3, 1, 36}, {4, 1, 1, 22}, {3, 0, 2, 26}, {2, 0, 2, 16}}
+local HOUSES = {{0, 2, 0, 16}, {0, 3, 0, 26}, {1, 4, 3, 22}, {3, 4, 3, 34}, {4, 3, 1, 36}, {4, 1, 1, 22}, {3, 0, 2, 26},
+  {2, 0, 2, 16}}
 
 -- A small board, five tiles a side, with a lagoon in the middle.
 local function island()
@@ -95,9 +101,11 @@ local function island()
   for _, house in ipairs(HOUSES) do
     local u, v, player, height = unpack(house)
     local walls = iso.box({u = 15, height = height, color = "paper", windows = {2, math.floor(height / 8)}})
-    standing[#standing + 1] = Art.of({walls, iso.roof({u = 18, height = 18, color = color.players[player]}):at(0, height)}):at(spot(u, v, 8))
+    standing[#standing + 1] =
+      Art.of({walls, iso.roof({u = 18, height = 18, color = color.players[player]}):at(0, height)}):at(spot(u, v, 8))
   end
-  for _, sight in ipairs(SIGHTS) do standing[#standing + 1] = Art.of({draw.emoji(sight[3], 50):at(0, 19)}):at(spot(sight[1], sight[2], 8)) end
+  for _, sight in ipairs(SIGHTS) do standing[#standing + 1] = Art.of({draw.emoji(sight[3], 50):at(0, 19)})
+    :at(spot(sight[1], sight[2], 8)) end
   table.sort(standing, function(a, b) return a.state.y * 1000 + a.state.x > b.state.y * 1000 + b.state.x end)
   local base = iso.box({u = 5 * step + 6, height = 12, color = "#dcbb85", top = "#4fd0d8"}):at(0, -12)
   return Art.of({base, tiles, draw.emoji("⛵", 40):at(0, 12), standing}):flat()
@@ -105,10 +113,11 @@ end
 
 --- The full-screen scenery behind the logo.
 function brand.scenery()
-  local function traveller(emoji, size, x, y, period) return draw.emoji(emoji, size):at(x, y):animated(motion.bob(8, period)) end
+  local function traveller(emoji, size, x, y, period) return draw.emoji(emoji, size):at(x, y)
+    :animated(motion.bob(8, period)) end
   return Art.of({
     look.backdrop("sky"),
-    look.rays(420):faded(0.4):at(brand.logoPlace),
+    look.rays(420):faded(0.4):at(brand.logoPlace):clipped(draw.box(Rect.screen, "white")):flat(0.75),
     island():scaled(0.84):at(400, 172):animated(motion.bob(4, 4000)),
     traveller("🎈", 54, 74, 262, 3000), traveller("✈", 62, 716, 280, 4000),
     traveller("🦊", 70, 186, 160, 2400), traveller("🐼", 70, 614, 160, 2000),

@@ -43,7 +43,8 @@ function Timeline:number(name, rect, spec)
   options.check(spec, "file digits text spacing align valign")
   -- An empty text would be skipped by the script's tokenizer, and a blank has no glyph.
   local script = ("%s,%s,text=%s\n%d,%s,%s")
-    :format(spec.file or self.file.name, spec.digits, spec.text or " ", spec.spacing or 0, spec.align or "c", spec.valign or "c")
+    :format(spec.file or self.file.name, spec.digits, spec.text or " ", spec.spacing or 0, spec.align or "c",
+      spec.valign or "c")
   return self:script(name, script, rect)
 end
 
@@ -70,7 +71,8 @@ local function buttonArt(rect, spec, state)
   local tint = spec.color or "blue"
   local iconRect, captionRect, size = arrange(rect, spec)
   local ground = state == "disabled" and not spec.tab and "grey" or tint
-  local icon = spec.icon and (Art.is(spec.icon) and spec.icon:fit(iconRect) or look.icon(spec.icon, iconRect, "white", color.darken(ground, 0.45)))
+  local icon = spec.icon and (Art.is(spec.icon) and spec.icon:fit(iconRect) or
+    look.icon(spec.icon, iconRect, "white", color.darken(ground, 0.45)))
   local labelStyle = captionStyle(rect, {color = ground, style = options.merge({size = size}, spec.style)})
   local content = Art.of({icon or false, spec.label and draw.label(spec.label, captionRect, labelStyle)})
   if spec.tab then return {look.tab(rect, state ~= nil, tint), content} end
@@ -87,7 +89,8 @@ function controls.buttonLooks(rect, spec)
   local touch = Rect.around(0, 0, math.max(rect.w, MIN_TOUCH_SIZE), math.max(rect.h, MIN_TOUCH_SIZE))
   local function own(art) return art and Art.of(art):moved(-rect.cx, -rect.cy) end
   if spec.art then return {own(spec.art), own(spec.pressed), own(spec.disabled)}, box end
-  return {buttonArt(box, spec), own(spec.pressed) or buttonArt(box, spec, "pressed"), own(spec.disabled) or buttonArt(box, spec, "disabled")}, touch
+  return {buttonArt(box, spec), own(spec.pressed) or buttonArt(box, spec, "pressed"), own(spec.disabled) or
+    buttonArt(box, spec, "disabled")}, touch
 end
 
 --- A glossy button, or one of your own `art`. `text` is the string id of its caption, a child control that `textName`

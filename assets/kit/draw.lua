@@ -86,7 +86,8 @@ end
 function draw.ellipse(rect, paint)
   paint = readPaint(paint)
   local width = strokeWidth(paint)
-  return shape(('ellipse rx="%g" ry="%g"'):format((rect.w - width) / 2, (rect.h - width) / 2), rect:centered(), paint, 1):at(rect)
+  return shape(('ellipse rx="%g" ry="%g"'):format((rect.w - width) / 2, (rect.h - width) / 2), rect:centered(), paint,
+    1):at(rect)
 end
 
 function draw.circle(radius, paint) return draw.ellipse(Rect.around(0, 0, 2 * radius), paint) end
@@ -125,7 +126,8 @@ function draw.star(radius, paint, tips, innerRatio)
   local points = {}
   for i = 0, 2 * tips - 1 do
     local reach = i % 2 == 0 and radius or radius * (innerRatio or 0.5)
-    points[#points + 1], points[#points + 2] = reach * math.sin(i * math.pi / tips), reach * math.cos(i * math.pi / tips)
+    points[#points + 1], points[#points + 2] = reach * math.sin(i * math.pi / tips),
+      reach * math.cos(i * math.pi / tips)
   end
   return draw.polygon(points, paint)
 end
@@ -168,7 +170,8 @@ local function lettering(text, style)
       return ("%.2f %.2f "):format(x + box.x + slack, baseline - y)
     end):gsub("(.)M", "%1ZM") .. (line.data == "" and "" or "Z")
     local element, overflow = 'path d="' .. data .. '"', rim + weight + size * 0.15
-    rims[i] = rim > 0 and shape(element, box, {fill = style.outline, stroke = style.outline, width = 2 * rim + weight}, overflow)
+    rims[i] = rim > 0 and shape(element, box, {fill = style.outline, stroke = style.outline, width = 2 * rim + weight},
+      overflow)
     faces[i] = shape(element, box, {fill = fill, stroke = weight > 0 and fill or nil, width = weight}, overflow)
   end
   local art = Art.of({rims, faces}):flat()
@@ -190,7 +193,8 @@ end
 --- Shows the list's art one after another, `ms` each.
 function draw.frames(list, ms)
   local shown = {}
-  for i, frame in ipairs(list) do shown[i] = Art.of(frame):animated(motion.during((i - 1) * ms, i < #list and i * ms or nil)) end
+  for i, frame in ipairs(list) do shown[i] = Art.of(frame)
+    :animated(motion.during((i - 1) * ms, i < #list and i * ms or nil)) end
   return Art.of(shown):animated(motion.wait(#list * ms))
 end
 

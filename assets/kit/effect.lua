@@ -23,7 +23,8 @@ function effect.burst(spec)
     local reach = (spec.radius or 70) * (0.65 + 0.35 * scatter(i, 1))
     local flight = motion.keys {
       {0, scale = 0.3},
-      {time, x = reach * math.cos(angle), y = reach * math.sin(angle), scale = 0.7 + 0.5 * scatter(i, 2), rotation = 240 * scatter(i, 3) - 120, ease = "out"},
+      {time, x = reach * math.cos(angle), y = reach * math.sin(angle), scale = 0.7 + 0.5 * scatter(i, 2),
+        rotation = 240 * scatter(i, 3) - 120, ease = "out"},
     }
     pieces[i] = piece:animated(flight + motion.fadeOut(time * 0.4):after(time * 0.6))
   end
@@ -37,7 +38,8 @@ function effect.confetti(rect, spec)
   local paper = draw.box(Rect.around(0, 0, 12, 7), {fill = "white", radius = 2})
   for i = 1, spec.count or 40 do
     local fall = time * (0.55 + 0.15 * scatter(i, 1))
-    local tumble = motion.keys {{0}, {fall, x = 90 * scatter(i, 2) - 45, y = -rect.h, rotation = 1000 * scatter(i, 3) - 500}}
+    local tumble = motion.keys {{0},
+      {fall, x = 90 * scatter(i, 2) - 45, y = -rect.h, rotation = 1000 * scatter(i, 3) - 500}}
     local life = tumble + motion.fadeIn(80) + motion.fadeOut(fall * 0.2):after(fall * 0.8)
     pieces[i] = Art.of(spec.piece or paper:tinted(color.players[i % 6]))
       :at(rect.x + rect.w * scatter(i), rect.top):animated(life:after(time * 0.3 * scatter(i, 4)))
@@ -49,7 +51,8 @@ end
 function effect.sparkle(size, time)
   time = time or 500
   return draw.star((size or 20) / 2, "white", 4, 0.28):animated(motion.keys {
-    {0, scale = 0.1, opacity = 0}, {time / 2, scale = 1, opacity = 1, rotation = 45}, {time, scale = 0.1, opacity = 0, rotation = 90},
+    {0, scale = 0.1, opacity = 0}, {time / 2, scale = 1, opacity = 1, rotation = 45},
+    {time, scale = 0.1, opacity = 0, rotation = 90},
   })
 end
 
@@ -61,7 +64,8 @@ end
 
 --- Slowly turning rays, to stand behind a prize. It loops.
 function effect.shine(radius, tint)
-  return Art.of({look.rays(radius, tint or "gold"):animated(motion.spin(2000, -30)), draw.glow(radius * 0.6, tint or "gold")})
+  return Art.of({look.rays(radius, tint or "gold"):animated(motion.spin(2000, -30)),
+    draw.glow(radius * 0.6, tint or "gold")})
 end
 
 return effect

@@ -17,7 +17,8 @@ local function around(rect, make) return Art.of(make(rect:centered())):at(rect) 
 function look.panel(rect, spec)
   spec = options.check(spec, "color border radius shadow")
   return draw.box(rect, {
-    fill = spec.color or "paper", stroke = spec.border, width = 3, radius = spec.radius or 18, shadow = spec.shadow ~= false,
+    fill = spec.color or "paper", stroke = spec.border, width = 3, radius = spec.radius or 18,
+    shadow = spec.shadow ~= false,
   })
 end
 
@@ -25,7 +26,8 @@ end
 function look.well(rect, tint) return draw.box(rect, {fill = tint or "mist", radius = 12}) end
 
 --- A dark, see-through capsule for white text on a backdrop.
-function look.pill(rect, tint) return draw.box(rect, {fill = tint or alpha("navy", 0.72), radius = math.min(rect.h / 2, 22)}) end
+function look.pill(rect, tint) return draw.box(rect,
+  {fill = tint or alpha("navy", 0.72), radius = math.min(rect.h / 2, 22)}) end
 
 function look.field(rect) return draw.box(rect, {fill = "white", stroke = "line", width = 2, radius = 12}) end
 
@@ -60,7 +62,8 @@ end
 --- The point of a bubble, at an anchor of its rectangle ("b", "t", "l", "r", "bl", "tr"...).
 function look.bubbleTail(rect, anchor, tint)
   local spot = rect:inset(#anchor > 1 and 26 or 0, 0):place(anchor, 0, 0)
-  local tip = Art.of({draw.polygon({-8, 2.5, -8, 1, 0, -8, 8, 1, 8, 2.5}, tint), draw.line({-8, 1, 0, -8, 8, 1}, "ink", 2)})
+  local tip = Art.of({draw.polygon({-8, 2.5, -8, 1, 0, -8, 8, 1, 8, 2.5}, tint),
+    draw.line({-8, 1, 0, -8, 8, 1}, "ink", 2)})
   return tip:rotated(({b = 0, r = 90, t = 180, l = 270})[anchor:sub(1, 1)]):at(spot):flat()
 end
 
@@ -95,13 +98,15 @@ end
 function look.tab(rect, active, tint)
   tint = active and (tint or "blue") or "#8793c2"
   return draw.box(rect, {
-    fill = draw.vertical(lighten(tint, 0.18), tint), stroke = active and "white" or nil, width = 2, radius = 14, shadow = active and 1.5,
+    fill = draw.vertical(lighten(tint, 0.18), tint), stroke = active and "white" or nil, width = 2, radius = 14,
+    shadow = active and 1.5,
   })
 end
 
 local SYMBOLS = {
   close = {{-1, -1, 1, 1}, {-1, 1, 1, -1}}, plus = {{-1.2, 0, 1.2, 0}, {0, -1.2, 0, 1.2}}, minus = {{-1.2, 0, 1.2, 0}},
-  check = {{-1.3, 0, -0.4, -0.9, 1.3, 1}}, left = {{0.5, 1.2, -0.7, 0, 0.5, -1.2}}, right = {{-0.5, 1.2, 0.7, 0, -0.5, -1.2}},
+  check = {{-1.3, 0, -0.4, -0.9, 1.3, 1}}, left = {{0.5, 1.2, -0.7, 0, 0.5, -1.2}},
+  right = {{-0.5, 1.2, 0.7, 0, -0.5, -1.2}},
   up = {{-1.2, -0.5, 0, 0.7, 1.2, -0.5}}, down = {{-1.2, 0.5, 0, -0.7, 1.2, 0.5}},
   back = {{-0.1, 1.2, -1.3, 0, -0.1, -1.2}, {-1.2, 0, 1.4, 0}},
   menu = {{-1.3, 1.1, 1.3, 1.1}, {-1.3, 0, 1.3, 0}, {-1.3, -1.1, 1.3, -1.1}},
@@ -112,7 +117,8 @@ local function symbol(strokes, size, tint, outline)
   for i, stroke in ipairs(strokes) do
     local points = {}
     for j, value in ipairs(stroke) do points[j] = value * size * 0.22 end
-    rims[i], faces[i] = outline and draw.line(points, outline, size * 0.27) or false, draw.line(points, tint, size * 0.16)
+    rims[i], faces[i] = outline and draw.line(points, outline, size * 0.27) or false,
+      draw.line(points, tint, size * 0.16)
   end
   return Art.of({rims, faces}):flat()
 end
@@ -129,7 +135,8 @@ end
 
 local CURRENCIES = {diamond = "💎", clover = "🍀", cash = "💵", ticket = "🎟", gift = "🎁", star = "⭐", lock = "🔒"}
 
---- An icon of a size or in a rectangle: an emoji; "gold", "diamond", "clover", "cash", "ticket", "gift", "star", "lock";
+--- An icon of a size or in a rectangle: an emoji; "gold", "diamond", "clover", "cash", "ticket", "gift", "star",
+--- "lock";
 --- or a stroke symbol in `tint`: close, plus, minus, check, left, right, up, down, back, menu.
 function look.icon(name, size, tint, outline)
   if Rect.is(size) then return look.icon(name, math.min(size.w, size.h), tint, outline):at(size) end
@@ -143,13 +150,15 @@ function look.badge(rect, tint, label)
   tint = tint or "red"
   return around(rect, function(box)
     return {
-      draw.box(box, {fill = draw.vertical(lighten(tint, 0.15), tint), stroke = "white", width = 2, radius = box.h / 2, shadow = 1}),
+      draw.box(box, {fill = draw.vertical(lighten(tint, 0.15), tint), stroke = "white", width = 2, radius = box.h / 2,
+        shadow = 1}),
       label and draw.label(label, box:inset(4, 0), style.on(tint, box.h * 0.58)),
     }
   end)
 end
 
-function look.checkBox(rect) return draw.box(rect, {fill = "white", stroke = "grey", width = 2, radius = rect.h * 0.28}) end
+function look.checkBox(rect) return draw.box(rect,
+  {fill = "white", stroke = "grey", width = 2, radius = rect.h * 0.28}) end
 
 function look.tick(rect)
   return around(rect, function(box)
@@ -185,10 +194,12 @@ function look.ribbon(rect, tint)
   tint = tint or "red"
   return around(rect, function(box)
     local h = box.h
-    local fold = draw.polygon({0, h * 0.3, h * 1.1, h * 0.3, h * 0.8, -h * 0.1, h * 1.1, -h * 0.5, 0, -h * 0.5}, darken(tint, 0.25))
+    local fold = draw.polygon({0, h * 0.3, h * 1.1, h * 0.3, h * 0.8, -h * 0.1, h * 1.1, -h * 0.5, 0, -h * 0.5},
+      darken(tint, 0.25))
     return {
       fold:at(box.right - h * 1.1, 0), fold:scaled(-1, 1):at(box.x + h * 1.1, 0),
-      draw.box(box:inset(h * 0.6, 0, h * 0.6, h * 0.16), {fill = draw.vertical(lighten(tint, 0.18), tint), radius = 8, shadow = 1.5}),
+      draw.box(box:inset(h * 0.6, 0, h * 0.6, h * 0.16),
+        {fill = draw.vertical(lighten(tint, 0.18), tint), radius = 8, shadow = 1.5}),
     }
   end)
 end
@@ -214,12 +225,15 @@ function look.card(rect, grade, face)
     local unit = box.w / 100
     local window = box:inset(6 * unit, 6 * unit, 6 * unit, box.h * 0.22)
     local stage = Art.of({
-      draw.box(window, draw.vertical(lighten(tint, 0.45), lighten(tint, 0.85))), look.rays(box.h * 0.6):faded(0.7):at(window),
+      draw.box(window, draw.vertical(lighten(tint, 0.45), lighten(tint, 0.85))), look.rays(box.h * 0.6):faded(0.7)
+        :at(window),
     })
     local frame = Art.of({
-      draw.box(box, {fill = draw.vertical(lighten(tint, 0.25), darken(tint, 0.1)), stroke = darken(tint, 0.3), width = 1.5 * unit, radius = 12 * unit, shadow = 2 * unit}),
+      draw.box(box, {fill = draw.vertical(lighten(tint, 0.25), darken(tint, 0.1)), stroke = darken(tint, 0.3),
+        width = 1.5 * unit, radius = 12 * unit, shadow = 2 * unit}),
       stage:clipped(draw.box(window, {fill = "white", radius = 8 * unit})),
-      draw.label(color.gradeNames[grade], window:place("tl", 34 * unit, 24 * unit, 5 * unit, 2 * unit), style.on(tint, 22 * unit) {align = "l", outlineWidth = 0.13, weight = 0.03}),
+      draw.label(color.gradeNames[grade], window:place("tl", 34 * unit, 24 * unit, 5 * unit, 2 * unit),
+        style.on(tint, 22 * unit) {align = "l", outlineWidth = 0.13, weight = 0.03}),
     })
     return {frame:flat(), face and draw.emoji(face, window:inset(13 * unit):moved(0, -3 * unit))}
   end)
@@ -257,15 +271,18 @@ end
 function look.backdrop(theme, rect)
   rect = rect or Rect.screen
   local colors = BACKDROPS[theme or "sky"] or error("unknown backdrop '" .. theme .. "'", 2)
-  local parts = {draw.box(rect, draw.vertical(unpack(colors))), skyline(rect, color.mix(colors[2], colors[1], 0.3)):at(rect.x, rect.y)}
+  local parts = {draw.box(rect, draw.vertical(unpack(colors))), skyline(rect, color.mix(colors[2], colors[1], 0.3))
+    :at(rect.x, rect.y)}
   for i, cloud in ipairs(CLOUDS) do
     parts[#parts + 1] = look.cloud(150):scaled(cloud[3] / 150):faded(theme == "night" and 0.1 or 0.45)
-      :at(rect.x + cloud[1] * rect.w / 800, rect.y + cloud[2] * rect.h / 480):animated(motion.drift(i % 2 == 0 and 18 or -18, 12000))
+      :at(rect.x + cloud[1] * rect.w / 800, rect.y + cloud[2] * rect.h / 480)
+        :animated(motion.drift(i % 2 == 0 and 18 or -18, 12000))
   end
   return Art.of(parts)
 end
 
 --- The band across a screen that holds its title and back button.
-function look.titleBar(rect) return draw.box(rect, draw.horizontal(alpha("navy", 0.5), alpha("navy", 0.12))):flat(0.5) end
+function look.titleBar(rect) return draw.box(rect, draw.horizontal(alpha("navy", 0.5), alpha("navy", 0.12)))
+  :flat(0.5) end
 
 return look

@@ -42,7 +42,8 @@ function Mesh:patch(plane, x, y, z, radii, tint)
   local vertices = {self:vertex(onPlane(plane, x, y, z), plane[3], tint)}
   for i, radius in ipairs(radii) do
     local angle = 2 * math.pi * (i - 1) / #radii
-    vertices[i + 1] = self:vertex(onPlane(plane, x - radius * math.sin(angle), y + radius * math.cos(angle), z), plane[3], tint)
+    vertices[i + 1] =
+      self:vertex(onPlane(plane, x - radius * math.sin(angle), y + radius * math.cos(angle), z), plane[3], tint)
   end
   vertices[#vertices + 1] = vertices[2]
   self:fan(vertices)
@@ -106,7 +107,8 @@ function Mesh:coinEdge(plane)
     for i, corner in ipairs({{-1, 1}, {-1, -1}, {0, -1}, {0, 1}}) do
       local angle = 2 * math.pi * (side + corner[1]) / COIN_SIDES
       local x, y = math.cos(angle), math.sin(angle)
-      corners[i] = self:vertex(onPlane(plane, x * COIN_RADIUS, y * COIN_RADIUS, corner[2] * COIN_HALF_THICKNESS), onPlane(plane, x, y, 0), tint)
+      corners[i] = self:vertex(onPlane(plane, x * COIN_RADIUS, y * COIN_RADIUS, corner[2] * COIN_HALF_THICKNESS),
+        onPlane(plane, x, y, 0), tint)
     end
     self:fan(corners)
   end
@@ -118,7 +120,8 @@ function Mesh:coinFace(plane, tint, pointing)
   end
   local arrow = {}
   for i, point in ipairs({{0, 0}, {-8, 0}, {-8, -20}, {8, -20}, {8, 0}, {20, 0}, {0, 23}, {-20, 0}, {-8, 0}}) do
-    arrow[i] = self:vertex(onPlane(plane, point[1] * pointing, point[2] * pointing, COIN_HALF_THICKNESS + 3 * RELIEF), plane[3], "white")
+    arrow[i] = self:vertex(onPlane(plane, point[1] * pointing, point[2] * pointing, COIN_HALF_THICKNESS + 3 * RELIEF),
+      plane[3], "white")
   end
   self:fan(arrow)
 end

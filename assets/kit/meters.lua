@@ -16,7 +16,8 @@ local GAUGE_MS = 1000
 
 local function glyph(character, textStyle)
   local unit = UNIT_WORDS[character]
-  local art = draw.label(unit or character, unit and textStyle {size = textStyle.size * 0.8, weight = 0.06} or textStyle)
+  local art = draw.label(unit or character, unit and textStyle {size = textStyle.size * 0.8, weight = 0.06} or
+    textStyle)
   local box = Rect.new(0, 0, art:bounds().w + textStyle.size * 0.04, textStyle.size)
   return art:at(box):boxed(box)
 end

@@ -1,4 +1,5 @@
--- Motions: changes over time, relative to where a thing rests. `a + b` plays both at once, `a .. b` one after the other.
+-- Motions: changes over time, relative to where a thing rests. `a + b` plays both at once, `a .. b` one after the
+-- other.
 -- A motion is a list of parts, each a run of linear keys; the parts' states add up.
 local color = require "kit.color"
 local options = require "kit.options"
@@ -215,7 +216,8 @@ function motion.during(from, to)
 end
 
 local function thereAndBack(field, value, ms)
-  return keys {{0}, {ms / 2, [field] = value, ease = "smooth"}, {ms, [field] = REST[field] or 1, ease = "smooth"}}:loop()
+  return keys {{0}, {ms / 2, [field] = value, ease = "smooth"},
+    {ms, [field] = REST[field] or 1, ease = "smooth"}}:loop()
 end
 
 function motion.pulse(scale, ms) return thereAndBack("scale", scale or 1.08, ms or 900) end

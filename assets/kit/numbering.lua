@@ -5,10 +5,12 @@ local json = require "kit.json"
 local Numbering = {}
 Numbering.__index = Numbering
 
-function Numbering.new(kind) return setmetatable({kind = kind, slots = {}, named = {}, extras = {}, cursor = 0}, Numbering) end
+function Numbering.new(kind) return setmetatable({kind = kind, slots = {}, named = {}, extras = {}, cursor = 0},
+  Numbering) end
 
 function Numbering:declare(entry, index)
-  if entry.name and self.named[entry.name] then error(("there is already a %s '%s'"):format(self.kind, entry.name), 0) end
+  if entry.name and self.named[entry.name] then error(("there is already a %s '%s'"):format(self.kind, entry.name),
+    0) end
   if index and self.slots[index] then error(("%s number %d is already taken"):format(self.kind, index), 0) end
   index = index or self.cursor
   while self.slots[index] do index = index + 1 end

@@ -57,7 +57,8 @@ local function makeLayer(chain, total, sheets)
   for i, time in ipairs(motion.sortedTimes(times)) do
     local state = motion.rest
     for _, stateAt in ipairs(states) do state = compose(state, stateAt(time)) end
-    layer.keys[i] = options.merge(scene.placement(state), {time = time > 0 and time or nil, color = scene.tint(state), additive = additive})
+    layer.keys[i] = options.merge(scene.placement(state),
+      {time = time > 0 and time or nil, color = scene.tint(state), additive = additive})
   end
   return layer
 end

@@ -18,8 +18,10 @@ end
 function Sheets:bitmap(picture, extent, density)
   density = math.min(density, picture.density or density, bake.maxBitmapSide / math.max(extent.w, extent.h))
   local w, h = math.max(1, math.floor(extent.w * density + 0.5)), math.max(1, math.floor(extent.h * density + 0.5))
-  local document = ('<svg xmlns="http://www.w3.org/2000/svg" width="%d" height="%d" viewBox="%g %g %g %g" preserveAspectRatio="none">')
-    :format(w, h, extent.x, -extent.top, extent.w, extent.h) .. '<g transform="scale(1 -1)">' .. picture.markup .. "</g></svg>"
+  local document = ('<svg xmlns="http://www.w3.org/2000/svg" width="%d" height="%d" ' ..
+    'viewBox="%g %g %g %g" preserveAspectRatio="none">')
+    :format(w, h, extent.x, -extent.top, extent.w, extent.h) .. '<g transform="scale(1 -1)">' .. picture.markup ..
+      "</g></svg>"
   if not self.bitmapOf[document] then
     self.bitmaps[#self.bitmaps + 1] = bake.draw(document, w, h)
     self.bitmapOf[document] = {slot = #self.bitmaps, w = w, h = h}
@@ -35,7 +37,7 @@ function Sheets:make(picture, zoom)
   local drawn, slice = wholeExtent(picture.compact), {}
   for i, border in ipairs(picture.slice) do slice[i] = math.floor(border * Sheets.density + 0.5) end
   local extent = picture.extent:inset(0, picture.compact.extent.h - drawn.h, picture.compact.extent.w - drawn.w, 0)
-  return {bitmap = self:bitmap(picture.compact, drawn, Sheets.density), extent = extent, slice = slice, rigid = picture.rigid}
+  return {bitmap = self:bitmap(picture.compact, drawn, Sheets.density), extent = extent, slice = slice}
 end
 
 --- The sheet that shows a picture which is drawn at `zoom` times its size.
@@ -44,7 +46,7 @@ function Sheets:find(picture, zoom)
   -- In steps, so that nearly equal sizes share their pixels.
   local sheet = self:make(picture, 2 ^ (math.ceil(2 * math.log(zoom) / math.log(2) - 0.01) / 2))
   local extent = sheet.extent
-  local key = table.concat({sheet.bitmap.slot, extent.x, extent.y, extent.w, extent.h, tostring(sheet.rigid)}, " ")
+  local key = table.concat({sheet.bitmap.slot, extent.x, extent.y, extent.w, extent.h}, " ")
   self.sheetOf[key] = self.sheetOf[key] or self.numbering:addExtra(sheet)
   return self.sheetOf[key]
 end
@@ -63,8 +65,9 @@ function Sheets:finish(stem)
     local page, x, y = unpack(placements[sheet.bitmap.slot])
     local extent = sheet.extent
     return {
-      page = page, rect = {x, y, sheet.bitmap.w, sheet.bitmap.h}, offset = {extent.x, extent.y}, size = {extent.w, extent.h},
-      slice = sheet.slice, rigid = sheet.rigid, color = sheet.tint,
+      page = page, rect = {x, y, sheet.bitmap.w, sheet.bitmap.h}, offset = {extent.x, extent.y},
+      size = {extent.w, extent.h},
+      slice = sheet.slice, color = sheet.tint,
     }
   end)
 end

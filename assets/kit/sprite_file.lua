@@ -23,7 +23,8 @@ function SpriteFile.open(name)
   name = name:gsub("%.vxspr$", "")
   if not opened[name] then
     local file = setmetatable({
-      name = name, sheets = Sheets.new(), scenes = Numbering.new("scene"), multiScenes = Numbering.new("multi-scene"), buttonCount = 0,
+      name = name, sheets = Sheets.new(), scenes = Numbering.new("scene"), multiScenes = Numbering.new("multi-scene"),
+      buttonCount = 0,
     }, SpriteFile)
     opened[name] = file
     bake.finally(function() file:save() end)
@@ -37,7 +38,8 @@ function SpriteFile:save()
   local scenes = self.scenes:finish(scene.encode)
   local multiScenes = self.multiScenes:finish(Timeline.encode)
   bake.write(stem .. ".vxspr", json.encode({
-    version = FORMAT_VERSION, density = Sheets.density, pages = pages, sheets = sheets, scenes = scenes, multiScenes = multiScenes,
+    version = FORMAT_VERSION, density = Sheets.density, pages = pages, sheets = sheets, scenes = scenes,
+    multiScenes = multiScenes,
   }))
 end
 
@@ -93,7 +95,8 @@ local function multiScene(file, name, spec, content, isLayout)
   return timeline
 end
 
---- animation(name [, {index, time, bound, origin}], art or function(timeline, bound)): a multi-scene that a sprite plays.
+--- animation(name [, {index, time, bound, origin}], art or function(timeline, bound)): a multi-scene that a sprite
+--- plays.
 function SpriteFile:animation(name, spec, content) return multiScene(self, name, spec, content, false) end
 
 --- The same for a screen, slot or panel with controls: what loops in it goes on for good.
@@ -103,14 +106,16 @@ function SpriteFile:layout(name, spec, content) return multiScene(self, name, sp
 function SpriteFile:multiSceneButton(name, rect, spec)
   local looks, touch = controls.buttonLooks(rect, spec or {})
   for i, suffix in ipairs(LOOK_SUFFIXES) do
-    if looks[i] then self:animation(name .. suffix, {bound = touch:moved(rect.cx, rect.cy)}, Art.of(looks[i]):moved(rect.cx, rect.cy)) end
+    if looks[i] then self:animation(name .. suffix, {bound = touch:moved(rect.cx, rect.cy)}, Art.of(looks[i])
+      :moved(rect.cx, rect.cy)) end
   end
 end
 
 local function addHeader(ui, frame, spec)
   local header = frame:place("t", frame.w, look.headerHeight)
   local titleStyle = spec.color and style.on(spec.color, style.title.size) or style.title
-  ui:text(spec.titleName or "<text>title", header:inset(spec.close and 52 or 20, 4), spec.title ~= true and spec.title or nil, titleStyle)
+  ui:text(spec.titleName or "<text>title", header:inset(spec.close and 52 or 20, 4), spec.title ~= true and spec.title or
+    nil, titleStyle)
 end
 
 --- A framed layout in the middle of the screen: {w, h, title, titleName, close, color, resizable, index}. `title` is a
@@ -120,8 +125,7 @@ function SpriteFile:popup(name, spec, content)
   local frame = Rect.screen:place("c", spec.w or 480, spec.h or 300)
   local headerHeight = (spec.title or spec.titleName) and look.headerHeight or 0
   return self:layout(name, {bound = frame, index = spec.index}, function(ui)
-    local paper = look.frame(frame, spec.color, headerHeight)
-    if spec.resizable then ui:add("<scene>resize", paper:rigid()) else ui:add(paper) end
+    ui:add(spec.resizable and "<scene>resize" or nil, look.frame(frame, spec.color, headerHeight))
     if headerHeight > 0 then addHeader(ui, frame, spec) end
     if content then content(ui, frame:inset(20, headerHeight + 16, 20, 18), frame) end
     if spec.close then ui:closeButton(spec.close, frame) end
@@ -132,7 +136,7 @@ end
 function SpriteFile:tooltip(name, rect, spec)
   spec = options.check(spec, "tail style index text")
   return self:layout(name, {bound = rect, index = spec.index}, function(ui)
-    ui:add("<scene>resize", look.bubble(rect):rigid())
+    ui:add("<scene>resize", look.bubble(rect))
     ui:text("<text>body", rect:inset(12, 8), spec.text, style.body {size = 14}(spec.style))
     if spec.tail then ui:add("<scene>tail", look.bubbleTail(rect, spec.tail)) end
   end)

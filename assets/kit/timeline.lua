@@ -34,16 +34,19 @@ end
 
 function Timeline:place(name, built, x, y, spec)
   local state = options.merge(motion.rest, {
-    x = x + self.dx, y = y + self.dy, sx = spec.scale, sy = spec.scale, rotation = spec.rotation, opacity = spec.opacity,
+    x = x + self.dx, y = y + self.dy, sx = spec.scale, sy = spec.scale, rotation = spec.rotation,
+    opacity = spec.opacity,
   })
   local loop = spec.loop
   if loop == nil then loop = built.loops end
-  return self:append({name = name, built = built, state = state, motion = spec.motion, delay = spec.delay, hidden = spec.hidden, loop = loop})
+  return self:append({name = name, built = built, state = state, motion = spec.motion, delay = spec.delay,
+    hidden = spec.hidden, loop = loop})
 end
 
 --- add([name,] art or scene name [, {at, motion, delay, loop, hidden, scale, rotation, opacity, scene, bound}])
 function Timeline:add(name, what, spec)
-  local isName = type(name) == "string" and (type(what) == "string" or Art.is(what) or (what and (what[1] or not next(what))))
+  local isName = type(name) == "string" and (type(what) == "string" or Art.is(what) or
+    (what and (table.maxn(what) > 0 or not next(what))))
   if name ~= nil and not isName then name, what, spec = nil, name, what end
   spec = options.check(spec, "at motion delay loop hidden scale rotation opacity scene bound")
   local x, y = Rect.point(spec.at or {0, 0})
@@ -107,7 +110,8 @@ local function encodeMotion(track, span)
 end
 
 local function encodeTrack(track, time, loopTime)
-  local encoded = {name = track.name, delay = track.delay, hidden = track.hidden, script = track.script, sound = track.sound, clip = track.clip}
+  local encoded = {name = track.name, delay = track.delay, hidden = track.hidden, script = track.script,
+    sound = track.sound, clip = track.clip}
   if not track.built then return encoded end
   local first, keys = encodeMotion(track, time - (track.delay or 0))
   encoded.scene, encoded.keys = options.merge(trackKey(first), {index = track.built.index}), keys

@@ -27,9 +27,11 @@ spr:gauge("fill", rect(0, 0, 200, 14))
 spr:layout("pieces", {bound = screen}, function(ui)
   ui:add(look.backdrop("grape"))
   local title, page = screen:rows({52, "*"})
-  ui:add({look.titleBar(title), draw.label("Collection", title:inset(70, 0), style.title {align = "l", outline = "ink"})})
+  ui:add({look.titleBar(title),
+    draw.label("Collection", title:inset(70, 0), style.title {align = "l", outline = "ink"})})
   ui:button("<btn>back", title:place("l", 48, 42, 10), {icon = "back"})
-  for i, cell in ipairs({title:place("r", 330, 40, 10):columns(3, 6)}) do ui:tab("<btn>tab" .. i, cell, {label = "Tab " .. i}) end
+  for i, cell in ipairs({title:place("r", 330, 40, 10):columns(3, 6)}) do ui:tab("<btn>tab" .. i, cell,
+    {label = "Tab " .. i}) end
   ui:add(look.tab(title:place("c", 100, 40), true))
 
   local left, right = page:inset(12):columns({"3*", "2*"}, 12)
@@ -43,12 +45,14 @@ spr:layout("pieces", {bound = screen}, function(ui)
   ui:button("<btn>help", help:place("c", 44, 44), {label = "?", round = true, color = "purple"})
   for i, cell in ipairs({states:columns(3, 6)}) do ui:add(({"go", "go_s", "go_d"})[i], {at = cell}) end
   local row, bits = small:rows(2, 8)
-  ui:add({look.row(row, "mine"), look.portrait(row:place("l", 44, 44, 6), "🐸", "green"), look.groove(row:place("r", 200, 14, 14))})
+  ui:add({look.row(row, "mine"), look.portrait(row:place("l", 44, 44, 6), "🐸", "green"),
+    look.groove(row:place("r", 200, 14, 14))})
   ui:add("fill", {at = {row.right - 214, row.cy - 7}})
   ui:add(look.icon("gold", row:place("l", 34, 34, 70)))
   local check, switch, badge, field = bits:columns({44, 60, 56, "*"}, 12)
   ui:checkBox("<btn>check", "<scene>tick", check)
-  ui:add({look.switch(switch:inset(2, 11), true), look.badge(badge:inset(0, 14), "red", "NEW"), look.field(field:inset(0, 6))})
+  ui:add({look.switch(switch:inset(2, 11), true), look.badge(badge:inset(0, 14), "red", "NEW"),
+    look.field(field:inset(0, 6))})
 
   local ribbon, prize, bubble, town = right:rows({56, "*", 50, 110}, 8)
   ui:add({look.ribbon(ribbon), draw.label("You win!", ribbon:inset(0, 0, 0, 9), style.on("red", 26))})
@@ -59,4 +63,18 @@ spr:layout("pieces", {bound = screen}, function(ui)
     iso.box({u = 70, height = 10, color = "#9cc3ff"}), iso.onGround(draw.label("Oslo", style.body), "v"):at(-22, -2),
     iso.box({u = 20, height = 40, color = "paper", top = "red", windows = {2, 4}}):at(14, 22),
   }, {at = town})
+end)
+
+spr:scene("first", draw.circle(10, "red"), {index = 40})
+spr:scene("second", draw.circle(10, "blue"))
+local coat = spr:sheet(draw.box(rect(100, 100, 40, 40), "red"), 7)
+spr:sheet(draw.box(rect(100, 100, 40, 40), "white"):tinted("green"))
+spr:scene("coated", coat:named("coat"))
+
+spr:layout("entrance", {bound = screen}, function(ui)
+  local plate = around(200, 300, 120, 80)
+  ui:add("<scene>plate", look.panel(plate), {motion = motion.pop() + motion.slide(-300, 0)})
+  ui:button("<_btn>go", plate:place("b", 80, 40), {text = "boxOk"})
+  ui:number("<_imgNum>score", plate:place("t", 120, 40), {digits = "digits", text = "12K0,3"})
+  ui:add(draw.group({draw.circle(10, "red"):at(100, 0)}):at(600, 240):animated(motion.spin(800, 360)))
 end)

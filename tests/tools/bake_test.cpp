@@ -1,0 +1,91 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "base/files.h"
+#include "tests/support/temp_folder.h"
+
+namespace quenza {
+namespace {
+
+using namespace std::string_literals;
+using testing::HasSubstr;
+
+class BakeTest : public testing::Test {
+ protected:
+  void write(const std::string& name, const std::string& text) {
+    std::filesystem::create_directories(std::filesystem::path(path(name)).parent_path());
+    std::ofstream(path(name)) << text;
+  }
+
+  std::string read(const std::string& name) {
+    std::ifstream file(path(name), std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+  }
+
+  bool bake(const std::string& source) {
+    write("assets/main.lua", source);
+    const std::string command =
+        "cd '" + path("") + "' && '" + programFolder() + "bake' assets out stamp assets/main.lua 2>errors";
+    return std::system(command.c_str()) == 0;
+  }
+
+  std::string path(const std::string& name) const { return folder.path() + name; }
+
+  TempFolder folder;
+};
+
+TEST_F(BakeTest, PacksLittleEndianFields) {
+  ASSERT_TRUE(
+      bake(R"(bake.write("Data/t", bake.pack("i16 u8*2 s3 x1 str f32 i64", -2, 255, true, "ab", "c", 1.5, 2^40)))"));
+  EXPECT_EQ(read("out/Data/t"),
+            "\xfe\xff\xff\x01"
+            "ab\0\0\x01\0\0\0"
+            "c\0\0\xc0\x3f\0\0\0\0\0\x01\0\0"s);
+}
+
+TEST_F(BakeTest, TellsTheBuildWhatWasReadAndWrittenAndNothingElse) {
+  write("assets/kit/used.lua", "return bake.read('strings/a.tsv') .. bake.list('strings')[1]");
+  write("assets/kit/unused.lua", "");
+  write("assets/strings/a.tsv", "text ");
+  ASSERT_TRUE(bake("bake.write('x', require 'kit.used')"));
+
+  EXPECT_EQ(read("out/x"), "text a.tsv");
+  EXPECT_EQ(read("stamp"), "x\n");
+  EXPECT_EQ(read("stamp.d"), "stamp: " + path("assets/kit/used.lua ") + path("assets/main.lua ") +
+                                 path("assets/strings ") + path("assets/strings/a.tsv\n"));
+}
+
+TEST_F(BakeTest, AMistakeNamesItsLineAndLeavesNoStamp) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"local = 1", "expected"},
+      {"bake.pack('u8', 256)", "cannot hold"},
+      {"bake.pack('s2', 'abc')", "cannot hold"},
+      {"bake.pack('i32 i32', 1)", "should be a number"},
+      {"bake.pack('i32', 1, 2)", "more values"},
+      {"bake.write('../escape', '')", "not inside"},
+      {"bake.read('absent')", "cannot read"},
+      {"require 'kit.absent'", "kit/absent.lua"},
+      {"bake.draw('<svg', 4, 4)", "bad SVG"},
+      {"bake.emoji('ab')", "not a single emoji"},
+      {"bake.sox('a.wav', {'absent.wav', '$out'})", "sox failed"},
+  };
+  for (const auto& [source, complaint] : cases) {
+    SCOPED_TRACE(source);
+    EXPECT_FALSE(bake("\n"s + source));
+    EXPECT_THAT(read("errors"), AllOf(HasSubstr("assets/main.lua:2:"), HasSubstr(complaint)));
+    EXPECT_FALSE(std::filesystem::exists(path("stamp")));
+  }
+}
+
+TEST_F(BakeTest, AnAtlasSpillsOntoFurtherPages) {
+  ASSERT_TRUE(bake(R"(
+    local big = bake.draw('<svg xmlns="http://www.w3.org/2000/svg"/>', 1500, 1500)
+    local pages, places = bake.atlas("spr/a", {big, big})
+    bake.write("result", table.concat(pages, " ") .. " " .. places[1][1] .. places[2][1]))"));
+  EXPECT_EQ(read("out/result"), "a.0.png a.1.png 01");
+}
+
+}  // namespace
+}  // namespace quenza
