@@ -1,0 +1,65 @@
+-- Where things lie on the board, in board units with y up. The board is an isometric diamond: square 0 is its bottom
+-- corner and play runs clockwise. Points are {x, y}; lengths along an edge are measured by their run in x.
+local geometry = {
+  width = 1280, height = 825,
+  slope = 0.625,
+  sideLength = 8, squareCount = 32,
+  step = 55,  -- of a side square, along its edge
+  depth = 78,  -- of every square, across its edge
+  thickness = 14,
+  centre = { 640, 425 },
+  screenScale = 0.65,
+  -- Where the code stands pieces on the squares of sides 0 to 3, from a square's origin.
+  standingPoints = { [0] = { 54, 45 }, { 54, 60 }, { 79, 61 }, { 79, 49 } },
+}
+geometry.edge = 2 * geometry.depth + (geometry.sideLength - 1) * geometry.step
+
+-- The point of the board that lies at a point of the screen while the camera rests, and the reverse.
+function geometry.fromScreen(x, y)
+  return { 640 + (x - 400) / geometry.screenScale, 412.5 + (y - 230) / geometry.screenScale }
+end
+
+function geometry.toScreen(x, y)
+  return { 400 + (x - 640) * geometry.screenScale, 230 + (y - 412.5) * geometry.screenScale }
+end
+
+-- From the middle of the board, `u` up-right and `v` up-left.
+function geometry.point(u, v)
+  return { geometry.centre[1] + u - v, geometry.centre[2] + (u + v) * geometry.slope }
+end
+
+-- The shape of the side squares of side 0 to 3, or of the corner that begins it. Its space is a square's own, whose
+-- origin is the lower left of the tile's bounds.
+function geometry.shape(side, corner)
+  local shape = { side = side, corner = corner, alongU = side % 2 == 1, far = side == 1 or side == 2 }
+  local along = corner and geometry.depth or geometry.step
+  shape.u, shape.v = shape.alongU and along or geometry.depth, shape.alongU and geometry.depth or along
+  shape.w = shape.u + shape.v
+  shape.h = shape.w * geometry.slope + geometry.thickness
+  shape.centre = { shape.w / 2, (shape.h + geometry.thickness) / 2 }
+  shape.stand = corner and shape.centre or geometry.standingPoints[side]
+
+  -- A point of the face, from its centre: `up` the screen along the edge, and `back` across it, away from the viewer.
+  function shape.spot(up, back)
+    local u, v = shape.alongU and up or back, shape.alongU and back or up
+    return { shape.centre[1] + u - v, shape.centre[2] + (u + v) * geometry.slope }
+  end
+
+  local a, d = along / 2, geometry.depth / 2
+  shape.face = { shape.spot(-a, -d), shape.spot(a, -d), shape.spot(a, d), shape.spot(-a, d) }
+  return shape
+end
+
+-- Square `index`: its `shape`, and its `origin`, `centre` and `stand` on the board.
+function geometry.square(index)
+  local side, place = math.floor(index / geometry.sideLength), index % geometry.sideLength
+  local reach = (geometry.edge - geometry.depth) / 2
+  local run = place == 0 and -reach or (place - geometry.sideLength / 2) * geometry.step
+  local u, v = unpack(({ { -reach, run }, { run, reach }, { reach, -run }, { -run, -reach } })[side + 1])
+  local shape, centre = geometry.shape(side, place == 0), geometry.point(u, v)
+  local origin = { centre[1] - shape.centre[1], centre[2] - shape.centre[2] }
+  local stand = { origin[1] + shape.stand[1], origin[2] + shape.stand[2] }
+  return { index = index, shape = shape, origin = origin, centre = centre, stand = stand }
+end
+
+return geometry
