@@ -57,8 +57,8 @@ pack(50024, "lucky", 1)
 local boosters = {
   { type = "oddEven", name = "Odd or Even", icon = "Item_OddEven", emoji = "🎯", price = 300,
     text = "Choose an odd or an even throw, three times a game.", amount = 3, ids = { 70014, 70017, 70007, 70011 } },
-  { type = "withdrawBooster", name = "Cash Boost", icon = "Item_Cash", emoji = "💵", price = 200,
-    text = "Start the game with 20% more cash.", amount = 20, ids = { 70013, 70016, 70002, 70010 } },
+  { type = "withdrawBooster", name = "Salary Boost", icon = "Item_Cash", emoji = "💵", price = 200,
+    text = "Your first salary is doubled.", amount = 1, ids = { 70013, 70016, 70002, 70010 } },
   { type = "diceBooster", name = "Double Start", icon = "Item_Double", emoji = "🎲", price = 100,
     text = "Your first throw is a double.", amount = 1, ids = { 70012, 70015, 70001, 70018 } },
 }

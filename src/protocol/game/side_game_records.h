@@ -12,8 +12,8 @@ constexpr bool isHighCard(int card) { return card % 13 > 6; }
 
 // What the draw game does to the player whom its roulette picks.
 enum class DrawKind : std::int32_t {
-  Windfall = 1,      // receives a salary from the bank
-  Fine = 2,          // pays a salary to the bank
+  Windfall = 1,      // receives a prize from the bank
+  Fine = 2,          // pays a fine to the bank
   ToIsland = 3,      // is carried to the island
   ToStart = 4,       // is carried to the start, without salary
   ToWorldTour = 5,   // is carried to the world-tour square
