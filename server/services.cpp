@@ -2,6 +2,7 @@
 
 #include "server/account/clover_service.h"
 #include "server/account/login_service.h"
+#include "server/game/game_service.h"
 #include "server/web/cdn_service.h"
 #include "server/world.h"
 
@@ -12,6 +13,7 @@ void addServices(World& world) {
   world.add<CdnService>();
   world.add<LoginService>();
   world.add<CloverService>();
+  world.add<GameService>();
 }
 
 }  // namespace quenza::server

@@ -1,0 +1,156 @@
+#include "server/game/game_service.h"
+
+#include "protocol/replies/room_replies.h"
+#include "rules/rule_book.h"
+#include "server/game/admission.h"
+#include "server/game/match.h"
+#include "server/world.h"
+
+namespace quenza::server {
+namespace {
+
+constexpr MessageId kGameRequests[] = {
+    MessageId::PickOrderCard,      MessageId::ThrowDice,           MessageId::DiceEffectDone,
+    MessageId::MoveDone,           MessageId::PickFreeBuildSquare, MessageId::Build,
+    MessageId::ChooseIslandEscape, MessageId::PickTravelSquare,    MessageId::SellForToll,
+    MessageId::TakeLoan,           MessageId::AnswerTakeover,      MessageId::AnswerChanceCard,
+    MessageId::ConfirmTax,         MessageId::DeclareBankruptcy,   MessageId::PickOlympicSquare,
+    MessageId::SetAutoPlay,        MessageId::AnswerDefence,       MessageId::PickCardTarget,
+    MessageId::BetBonusGame,       MessageId::StartDraw,           MessageId::ConfirmDraw,
+    MessageId::PickBlackHoleSquare};
+
+// The first three are the opponents of the three difficulties.
+constexpr const char* kComputerNames[] = {"Pip", "Marlow", "Duchess", "Biscuit", "Juniper", "Otto", "Saffron", "Ziggy"};
+
+struct Participation {
+  std::shared_ptr<Match> match;
+  bool inComputerRoom = false;  // a room of which no other service knows
+};
+
+int timeoutsIn(Match& match) {
+  int total = 0;
+  for (const Player& player : match.game().state().players) total += player.timeouts;
+  return total;
+}
+
+}  // namespace
+
+GameService::GameService(World& world) : Service(world) {
+  for (const MessageId id : kGameRequests) {
+    addHandler(id, [this](Connection& from, Packet& packet) { forward(from, packet); });
+  }
+  handle(&GameService::onRefresh);
+  handle(&GameService::onSingleMatch);
+  handle(&GameService::onGiveUp);
+  handle(&GameService::onLeave);
+}
+
+GameService::~GameService() = default;
+
+void GameService::start(MatchPlan plan) {
+  GameSetup setup{.mapKind = plan.room.mapKind, .stake = plan.room.stake, .seed = world().random().next64()};
+  std::vector<Account*> people;
+  for (int seat = 0; seat < kMaxSeats; ++seat) {
+    const Entrant& entrant = plan.seats[seat];
+    if (entrant.account) setup.seats[seat] = admit(world().rules(), plan, entrant);
+    if (entrant.account && !entrant.isComputer) people.push_back(entrant.account);
+  }
+  if (adjustSetup) adjustSetup(setup);
+  plan.mailItem = mailItem;
+
+  const auto match = matches_.emplace_back(std::make_shared<Match>(world().rules(), std::move(plan), setup));
+  for (Account* account : people) {
+    account->data<Participation>() = {match, match->isAgainstComputers()};
+    account->sendBalances();
+    account->sendInstantItems();
+  }
+  if (onGameStart) onGameStart(match->game());
+}
+
+Account& GameService::computerPlayer(int number) {
+  const std::string name = kComputerNames[static_cast<size_t>(number) % std::size(kComputerNames)];
+  const std::string loginId = "computer:" + name;
+  if (Account* known = world().findAccount(loginId)) return *known;
+  Account& account = world().addBystander(loginId, name);
+  account.user.dbConnectId = 0;
+  return account;
+}
+
+Game* GameService::gameOf(Account& account) const {
+  const auto& match = account.data<Participation>().match;
+  return match ? &match->game() : nullptr;
+}
+
+int GameService::timeouts() const {
+  int total = pastTimeouts_;
+  for (const auto& match : matches_) total += timeoutsIn(*match);
+  return total;
+}
+
+void GameService::onLogin(Account& account) {
+  if (Match* match = runningMatchOf(account)) {
+    match->rejoin(account);
+  } else {
+    account.data<Participation>().inComputerRoom = false;
+  }
+}
+
+void GameService::onLogout(Account& account) {
+  if (Match* match = runningMatchOf(account)) match->disconnect(account);
+}
+
+void GameService::update() {
+  // A copy, since the end of one match may start another.
+  for (const auto& match : std::vector(matches_)) {
+    match->update();
+    if (match->isRunning()) continue;
+    pastTimeouts_ += timeoutsIn(*match);
+    std::erase(matches_, match);
+  }
+}
+
+Match* GameService::runningMatchOf(Account& account) const {
+  Match* match = account.data<Participation>().match.get();
+  return match && match->isRunning() && match->seatOf(account) >= 0 ? match : nullptr;
+}
+
+void GameService::forward(Connection& from, Packet& packet) {
+  Match* match = from.account ? runningMatchOf(*from.account) : nullptr;
+  const Bytes request = packet.plainBytes();
+  if (match && !request.empty()) match->submit(*from.account, Message(request));
+}
+
+// Answered even without a game: the client discards its delayed commands until it is.
+void GameService::onRefresh(Account& account, const CCS_INGAME_REFRESH&) { account.send(SScGameRefreshed{}); }
+
+void GameService::onSingleMatch(Account& account, const CCS_SINGLE_MATCH& request) {
+  if (isPlaying(account)) return;
+  const RuleBook& rules = world().rules();
+  if (!rules.boards.GetMapRgnInfo(request.mapKind) || !rules.client.aiReward(request.difficulty) ||
+      account.user.clovers < 1) {
+    account.data<Participation>().inComputerRoom = true;  // the client answers this by leaving the room
+    return account.sendResult(ResultCode::ComputerMatchFailed);
+  }
+  const ROOMINFO room{.masterUid = account.uid(),
+                      .playerCount = 1,
+                      .mapKind = request.mapKind,
+                      .gameType = GameType::Computer,
+                      .maxPlayers = 2,
+                      .key = world().newUid()};
+  account.send(RoomCreatedReply{room});
+  start({.room = room,
+         .seats{Entrant{&account}, Entrant{&computerPlayer(request.difficulty - 1), true}},
+         .computerSkill = static_cast<ComputerSkill>(request.difficulty)});
+}
+
+void GameService::onGiveUp(Account& account, const CCS_SINGLE_MATCH_GIVEUP&) {
+  Match* match = runningMatchOf(account);
+  if (match && match->isAgainstComputers()) match->giveUp(account);
+}
+
+void GameService::onLeave(Account& account, const CCS_ASK_OUTROOM&) {
+  if (Match* match = runningMatchOf(account)) match->leave(account);
+  if (std::exchange(account.data<Participation>().inComputerRoom, false)) account.send(RoomLeftReply{});
+}
+
+}  // namespace quenza::server

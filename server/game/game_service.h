@@ -1,0 +1,55 @@
+// Runs the games of the practice server: those that rooms start, and those against computer players.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "protocol/requests/game_requests.h"
+#include "server/game/match_plan.h"
+#include "server/service.h"
+
+namespace quenza::server {
+
+class Game;
+class Match;
+
+class GameService : public Service {
+ public:
+  explicit GameService(World& world);
+  ~GameService() override;
+
+  // Takes what the game costs from each person, sends the start record, and runs the game up to the plan's `onEnd`.
+  // It needs two players or more (two against two in a team game), a map and a stake that exist.
+  void start(MatchPlan plan);
+  // The accounts of the computer players; any number gives one, and `kMaxSeats` numbers in a row give different ones.
+  Account& computerPlayer(int number);
+  bool isPlaying(Account& account) const { return runningMatchOf(account) != nullptr; }
+  // Delivers a level-up reward other than money and coins, such as a card pack.
+  // TODO(social): the mail service sets this; until it does, such a reward is shown but not delivered.
+  std::function<void(Account&, int itemId)> mailItem;
+
+  // For tests: the game that the account plays or played last, or null (server/game/rules/game.h).
+  Game* gameOf(Account& account) const;
+  // How many decisions people have let run out, in all games.
+  int timeouts() const;
+  // Called for every game: before it is made, and right after its start record.
+  std::function<void(GameSetup&)> adjustSetup;
+  std::function<void(Game&)> onGameStart;
+
+  void onLogin(Account& account) override;
+  void onLogout(Account& account) override;
+  void update() override;
+
+ private:
+  Match* runningMatchOf(Account& account) const;
+  void forward(Connection& from, Packet& packet);
+  void onRefresh(Account& account, const CCS_INGAME_REFRESH&);
+  void onSingleMatch(Account& account, const CCS_SINGLE_MATCH& request);
+  void onGiveUp(Account& account, const CCS_SINGLE_MATCH_GIVEUP&);
+  void onLeave(Account& account, const CCS_ASK_OUTROOM&);
+
+  std::vector<std::shared_ptr<Match>> matches_;
+  int pastTimeouts_ = 0;
+};
+
+}  // namespace quenza::server
