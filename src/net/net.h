@@ -25,6 +25,7 @@ class GatewayRace;
 class PacketQueue;
 class clHvoSocket;
 class cQuenzaItem;
+struct ASK_LOGININFO;
 struct ASK_LOGININFO_ZANTORQ;
 struct CCS_CHAT_REPORT;
 struct CONNECT_MOVECHANINFO;
@@ -204,6 +205,16 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_BOKBULBOK_TARGET_MAKE_OK(int seat);
   void SendCS_BLACKHOLE_CHOOSE(int seat, int square, bool accepted);
   void SendCS_INGAME_REFRESH();
+
+  // Requests that the protocol has and no screen sends
+  void SendCS_ASK_LOGIN(const ASK_LOGININFO& login);
+  void SendCS_CHANGE_MAP(int value);
+  void SendCS_USE_CHARACTER_TICKET();
+  void SendCS_SEND_MAILBOX(int dbConnectId, std::string_view receiverId, int itemId, std::string_view text, int kind);
+  void SendCS_ADD_SPOINT();
+  void SendCS_PASS(int seat, bool pass);
+  void SendCS_USE_DICE_FUNC(int seat, int kind);
+  void SendCS_BETTING_KANGWON(int seat, BetChoice choice, int betKey, bool goOn);
 
  private:
   void OnDisConnect(clClientSocket& socket) override;

@@ -118,6 +118,16 @@ enum class MessageId : std::int16_t {
   PickBlackHoleSquare = 3219,
   RefreshGame = 3220,
 
+  // Requests that no screen sends
+  PlainLogin = 2800,
+  UseCharacterTicket = 2923,
+  ChangeMap = 2926,
+  SendMail = 3006,
+  AddClover = 3103,
+  Pass = 3200,
+  UseDiceItem = 3214,
+  BetCasinoGame = 3216,
+
   // Server: connection and login
   Broadcast = 102,
   MasterHello = 1500,
