@@ -1,25 +1,22 @@
-// Starts, pauses and ends the game.
+// Starts the client's services in their order, pauses them in the background, and ends them.
 #pragma once
 
 #include "engine/application.h"
-#include "engine/director.h"
-#include "ui/render_bridge.h"
+#include "shell/shell_net_listener.h"
 
 namespace quenza {
 
-// TODO(app): the launch sequence, the services' pause and resume, and the teardown.
 class AppDelegate : public Application {
  public:
-  bool applicationDidFinishLaunching() override {
-    Director::shared().runWithScene(Scene::node());
-    return CCVxRender::sharedVxRender()->init();
-  }
-  void applicationDidEnterBackground() override { Director::shared().pause(); }
-  void applicationWillEnterForeground() override { Director::shared().resume(); }
-  void applicationDidRecreateSurface() override {
-    CCVxRender::sharedVxRender()->processDeviceLost();
-    CCVxRender::sharedVxRender()->processDeviceRestore();
-  }
+  ~AppDelegate() override;
+
+  bool applicationDidFinishLaunching() override;
+  void applicationDidEnterBackground() override;
+  void applicationWillEnterForeground() override;
+  void applicationDidRecreateSurface() override;
+
+ private:
+  ShellNetListener netListener_;
 };
 
 }  // namespace quenza

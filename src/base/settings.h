@@ -11,6 +11,9 @@ struct Settings {
   std::string cdnHost;
   std::string platformHost;
   std::string platformTestHost;
+  std::string siteHost = "pelixquenza.example";
+  std::string supportHost = "support.pelixquenza.example";
+  std::string supportGameCode = "pelixquenza";
 
   std::string messengerAppId;
   std::string messengerAppKey;

@@ -26,9 +26,9 @@ enum class ScreenTitle {
   Inventory = 0,
   LuckyItems = 1,
   Shop = 2,
-  Clovers = 3,
+  Coins = 3,
   Money = 4,
-  Coins = 5,
+  Clovers = 5,
   Cards = 6,
   Dice = 7,
   Rooms = 8,
@@ -38,7 +38,7 @@ enum class ScreenTitle {
 };
 
 // The shop's tabs that other screens can ask for, through cGlobal::setGotoState().
-enum class ShopShortcut { Clovers = 2, Money = 3, Coins = 4 };
+enum class ShopShortcut { Coins = 2, Money = 3, Clovers = 4 };
 
 class cSceneBase : public Layer {
  public:

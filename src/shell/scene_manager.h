@@ -13,6 +13,9 @@
 
 namespace quenza {
 
+// The stake grade that stands for easy mode.
+inline constexpr int kEasyStake = 3;
+
 class cSceneManager : public Shared<cSceneManager> {
  public:
   static constexpr int kNoMapLoaded = -1;

@@ -1,0 +1,9 @@
+#include "app/wiring.h"
+
+namespace quenza {
+
+void wireCollection() {
+  // TODO(collection)
+}
+
+}  // namespace quenza

@@ -1,0 +1,9 @@
+#include "app/wiring.h"
+
+namespace quenza {
+
+void wirePlatform() {
+  // TODO(platform)
+}
+
+}  // namespace quenza

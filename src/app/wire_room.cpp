@@ -1,0 +1,9 @@
+#include "app/wiring.h"
+
+namespace quenza {
+
+void wireRoom() {
+  // TODO(room)
+}
+
+}  // namespace quenza

@@ -1,0 +1,13 @@
+#include "app/wiring.h"
+
+namespace quenza {
+
+void wireScript() {
+  // TODO(script)
+}
+
+void unwireScript() {
+  // TODO(script)
+}
+
+}  // namespace quenza

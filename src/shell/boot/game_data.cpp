@@ -1,0 +1,32 @@
+#include "shell/boot/game_data.h"
+
+#include "base/files.h"
+#include "base/log.h"
+#include "shell/boot/patch_archive.h"
+#include "shell/boot/patch_info.h"
+#include "state/global.h"
+#include "state/inventory.h"
+#include "state/string_table.h"
+
+namespace quenza {
+
+bool loadGameData() {
+  VxFileUtils::ClearSearchPath();
+  cStringTable::sharedClass()->load();
+  const LoadResult tables = global().getInventory()->Init();
+  if (!tables) logMissing("Cannot load the table {}", tables.failedPath);
+  return static_cast<bool>(tables);
+}
+
+void VersionCheckData() {
+  const std::string home = VxFileUtils::GetWritablePath();
+  const auto installed = readInstalledVersion(home);
+  if (!installed || *installed > GetPatchVersion()) return;
+  for (const char* folder : {"Data", "font", "model", "Music", "Script", "Sound", "spr"}) {
+    Remove_all_by_path(home + folder);
+  }
+  writeInstalledVersion(home, GetPatchVersion());
+  VxFileUtils::ClearSearchPath();
+}
+
+}  // namespace quenza

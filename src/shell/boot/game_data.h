@@ -1,0 +1,12 @@
+// The data that patches can replace: loading it, and dropping downloads that the app has overtaken.
+#pragma once
+
+namespace quenza {
+
+// Reads the string table and the item tables anew, from wherever their files are now.
+bool loadGameData();
+
+// Empties the downloaded data folders unless they hold a version newer than the app's own.
+void VersionCheckData();
+
+}  // namespace quenza

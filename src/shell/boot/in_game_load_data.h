@@ -1,0 +1,38 @@
+// The job of preloading a board's sprite files. A worker reads and parses them; the frame thread, which alone may
+// make nodes, then hands each to the preload cache.
+#pragma once
+
+#include <atomic>
+#include <string>
+#include <vector>
+
+#include "base/thread.h"
+
+namespace quenza {
+
+class cInGameLoadData {
+ public:
+  ~cInGameLoadData() { EndLoad(); }
+
+  void StartLoad();
+  // Takes in what the worker has read since the last call.
+  void Process();
+  // Gives up on the rest.
+  void EndLoad();
+  bool CheckEnd() const { return stopped_ || done_ == getMaxCount(); }
+
+  int getMaxCount() const { return static_cast<int>(paths_.size()); }
+  int getDoneCount() const { return done_; }
+
+ private:
+  void PreLoadFileAllPush();
+  void readFiles();
+
+  std::vector<std::string> paths_;
+  std::atomic<int> read_ = 0;
+  std::atomic<bool> stopped_ = false;
+  int done_ = 0;
+  VxThread worker_;
+};
+
+}  // namespace quenza

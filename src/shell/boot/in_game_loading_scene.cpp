@@ -1,0 +1,189 @@
+#include "shell/boot/in_game_loading_scene.h"
+
+#include "base/random.h"
+#include "engine/actions.h"
+#include "net/net.h"
+#include "shell/dialogs/notice_box.h"
+#include "shell/frame_rate.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+#include "widgets/popup_ex.h"
+
+namespace quenza {
+namespace {
+
+enum class Depth { Animation, EasyMatchPopup, Layout };
+
+constexpr int kFirstTip = 1000;
+constexpr auto kSearchingText = "s3313";
+// By cGlobal::getAddFriendAlertIndex(), from 1.
+constexpr std::array kFriendAddedTexts{"s3104", "s2917", "s2916"};
+
+constexpr auto kExitButton = "<btn>Exit";
+constexpr float kTickSeconds = 1;
+constexpr int kExitOfferedAfter = 10;
+constexpr int kGiveUpAfter = 60;
+constexpr int kBlinkEvery = 3;
+
+std::string randomTip() {
+  const auto idOf = [](int tip) { return formatText("t%d", kFirstTip + tip); };
+  int count = 0;
+  while (cStringTable::sharedClass()->getTableData(idOf(count))) ++count;
+  return count > 0 ? tr(idOf(clientRandom().below(count))) : "";
+}
+
+void report(ReadyState state) { cNet::sharedClass()->SendCS_READY(myUser().userNumber, state); }
+
+void forgetAddedFriend() {
+  global().setAddFriendAlertIndex(0);
+  global().setAddFriendNickName("");
+}
+
+void announceAddedFriend() {
+  if (global().getLoginType() == kGuestLogin) return;
+  if (const size_t text = global().getAddFriendAlertIndex() - 1; text < kFriendAddedTexts.size()) {
+    cBookMarkNoticeBox::ShowNoticeBox(trf(kFriendAddedTexts[text], global().getAddFriendNickName()));
+  }
+  forgetAddedFriend();
+}
+
+void fadeIn(Node* node, float seconds) {
+  if (!node) return;
+  node->setIsVisible(true);
+  node->setOpacity(0);
+  node->runAction(act::fadeIn(seconds));
+}
+
+}  // namespace
+
+bool cInGameLoadingScene::init() {
+  cSceneBase::init();
+  layout_ = CCVxUILayerEx::simpleUI("spr/Loading.vxspr", "loading_tip");
+  getRoot()->addChild(layout_, Depth::Layout);
+  secondAnimationIsNext_ = clientRandom().percent(50);
+  return true;
+}
+
+void cInGameLoadingScene::StartScene() {
+  playMusic(Music::Lobby);
+  forgetAddedFriend();
+  cBookMarkNoticeBox::removeNoticeBox();
+  prepareEasyMatchPopup();
+  if (layout_) layout_->setText("<text>tip", randomTip());
+  showAnimation();
+  showProgress({});
+  scheduleOnce(&cInGameLoadingScene::StartInGameLoading, kTickSeconds);
+}
+
+void cInGameLoadingScene::EndScene() {
+  unscheduleAll();
+  getRoot()->removeChild(animation_);
+  getRoot()->removeChild(easyMatchPopup_);
+  applyFrameRateSetting();
+  job_.reset();
+}
+
+void cInGameLoadingScene::showAnimation() {
+  const char* file = secondAnimationIsNext_ ? "spr/InGameLoading_2.vxspr" : "spr/InGameLoading.vxspr";
+  secondAnimationIsNext_ = !secondAnimationIsNext_;
+  auto* animation = CCVxSprite::spriteMultiSceneWithFile(file, "InGameLoading");
+  if (animation) animation->playLooping();
+  getRoot()->addChild(animation, Depth::Animation);
+  animation_ = animation;
+}
+
+void cInGameLoadingScene::StartInGameLoading() {
+  useLoadingFrameRate();
+  if (!global().getGameServerInfo()->leftRunningGame) report(ReadyState::Loading);
+  job_ = std::make_unique<cInGameLoadData>();
+  if (!sceneManager().getEasyGameLoading()) job_->StartLoad();
+  showLoadedCount();
+  schedule(&cInGameLoadingScene::UpdateScene, kTickSeconds);
+}
+
+void cInGameLoadingScene::showProgress(std::string_view text) {
+  if (layout_) layout_->setText("<text>loading", text);
+}
+
+void cInGameLoadingScene::showLoadedCount() {
+  const int done = job_->getDoneCount();
+  const int total = job_->getMaxCount();
+  showProgress(formatText("Loading...(%d/%d) %d%%", done, total, done == 0 ? 100 : done * 100 / total));
+}
+
+void cInGameLoadingScene::UpdateScene(float) {
+  job_->Process();
+  if (!cNet::sharedClass()->checkServerScoket()) job_->EndLoad();
+  showLoadedCount();
+  if (!job_->CheckEnd()) return;
+
+  unschedule(&cInGameLoadingScene::UpdateScene);
+  if (global().getGameServerInfo()->leftRunningGame) {
+    if (shellHooks().lobby.loginGameServer()) global().getGameServerInfo()->leftRunningGame = false;
+    return;
+  }
+  moveOn();
+  announceAddedFriend();
+}
+
+void cInGameLoadingScene::moveOn() {
+  cNet* net = cNet::sharedClass();
+  if (shellHooks().script.tutorialRuns()) return changeScene(SCENE::Game);
+  if (global().getAiPlayFlag()) {
+    return net->SendCS_SINGLE_MATCH(global().getRoomInfo()->mapKind, global().getAiDifficulty());
+  }
+  if (global().getSelectSeedType() == kEasyStake) return waitForEasyMatch();
+  if (net->checkServerScoket()) return changeScene(SCENE::Room);
+
+  changeScene(SCENE::Lobby);
+  net->closeGameServerSocket();
+  net->ShowMessageBoxDisconnect(DisconnectKind::ConnectionLost);
+}
+
+void cInGameLoadingScene::prepareEasyMatchPopup() {
+  auto* popup = CCVxPopupEx::simplePopup("spr/character_matching.vxspr", "easy_matching", false);
+  easyMatchPopup_ = popup;
+  if (!popup) return;
+  popup->setCommandTarget(this, &cInGameLoadingScene::OnCommand);
+  popup->setControlVisible(kExitButton, false);
+  popup->setText("<text>matching", "");
+  popup->setText("<text>matching1", "");
+  popup->setIsVisible(false);
+  getRoot()->addChild(popup, Depth::EasyMatchPopup);
+}
+
+void cInGameLoadingScene::waitForEasyMatch() {
+  showProgress("Game Matching....");
+  sceneManager().setEasyGameLoading(true);
+  report(ReadyState::NotReady);
+  if (!global().IsMaster()) report(ReadyState::Ready);
+  secondsWaited_ = 0;
+  schedule(&cInGameLoadingScene::MatchLoading, kTickSeconds);
+}
+
+void cInGameLoadingScene::MatchLoading() {
+  CCVxPopupEx* popup = easyMatchPopup_;
+  if (!popup) return;
+  ++secondsWaited_;
+  popup->setIsVisible(secondsWaited_ < kGiveUpAfter);
+  popup->setText("<text>matching", tr(kSearchingText));
+  popup->setText("<text>matching1", std::to_string(kGiveUpAfter - secondsWaited_));
+  if (secondsWaited_ % kBlinkEvery == 0) fadeIn(popup->getControl("<text>matching"), 0.4f);
+  if (secondsWaited_ == kExitOfferedAfter) fadeIn(popup->getControl(kExitButton), 1);
+  if (secondsWaited_ == kGiveUpAfter) leaveEasyMatch(KickReason::ReadyTimeout);
+}
+
+void cInGameLoadingScene::leaveEasyMatch(KickReason reason) {
+  unschedule(&cInGameLoadingScene::MatchLoading);
+  global().SetSelfkickUserDescription(reason);
+  cNet::sharedClass()->SendCS_ASK_OUTROOM();
+}
+
+void cInGameLoadingScene::OnCommand(Node*, const std::string& command) {
+  playEffect(Sound::Click);
+  if (command == kExitButton) leaveEasyMatch(KickReason::None);
+}
+
+}  // namespace quenza

@@ -1,0 +1,110 @@
+#include "shell/boot/patch_manager.h"
+
+#include <algorithm>
+#include <cstdio>
+
+#include "base/files.h"
+#include "base/http.h"
+#include "base/log.h"
+#include "base/settings.h"
+#include "shell/boot/patch_archive.h"
+
+namespace quenza {
+namespace {
+
+constexpr uint64_t kMaxArchiveBytes = uint64_t{1} << 30;
+
+// Archives can carry scripts and have no signature, so they may come in the clear only from a CDN that does too.
+std::optional<std::string> archiveAddress(const CPatchInfo& source, const std::string& archive) {
+  const std::string address = serviceUrl(source.baseAddress() + archive);
+  if (address.starts_with("http://") && !source.address().starts_with("http://")) return std::nullopt;
+  return address;
+}
+
+}  // namespace
+
+PatchManager::~PatchManager() {
+  cancelled_ = true;
+  worker_.join();
+}
+
+void PatchManager::AddPatch(std::string address, std::string folder) {
+  sources_.emplace_back(std::move(address), std::move(folder));
+}
+
+void PatchManager::GetPatchInfo() {
+  state_ = PatchState::ReadingLists;
+  worker_.CreateThread([this] { state_ = readLists(); });
+}
+
+void PatchManager::PatchIt() {
+  worker_.CreateThread([this] { state_ = installAll(); });
+}
+
+const CPatchInfo* PatchManager::GetPatchInfo(std::string_view address) const {
+  const auto found = std::ranges::find(sources_, address, &CPatchInfo::address);
+  return found == sources_.end() ? nullptr : &*found;
+}
+
+float PatchManager::progress() const {
+  const uint64_t expected = expected_;
+  return expected == 0 ? 0 : std::min(1.0f, static_cast<float>(received_) / static_cast<float>(expected));
+}
+
+void PatchManager::setProgress(uint64_t done, uint64_t total) {
+  received_ = done;
+  expected_ = total;
+}
+
+PatchState PatchManager::readLists() {
+  int entries = 0;
+  for (CPatchInfo& source : sources_) {
+    if (!source.HttpLoadPatchFileInfo([this] { return cancelled_.load(); })) return PatchState::Failed;
+    entries += static_cast<int>(source.entries().size());
+  }
+  entryCount_ = entries;
+  return entries > 0 ? PatchState::PatchesOffered : PatchState::UpToDate;
+}
+
+PatchState PatchManager::installAll() {
+  for (const CPatchInfo& source : sources_) {
+    for (const CPatchInfo::Entry& entry : source.entries()) {
+      const auto installed = [&](const std::string& archive) { return install(source, archive); };
+      if (!std::ranges::all_of(entry.archives, installed) || !source.SetVersion(entry.version)) {
+        return PatchState::Failed;
+      }
+    }
+  }
+  return entryCount_ > 0 ? PatchState::Patched : PatchState::UpToDate;
+}
+
+bool PatchManager::install(const CPatchInfo& source, const std::string& archive) {
+  const auto address = archiveAddress(source, archive);
+  const std::string path = source.folder() + archive;
+  if (!address || !isConfinedPath(archive) || !MkPath(path)) {
+    logWarning("The patch \"{}\" is refused", archive);
+    return false;
+  }
+
+  const auto onProgress = std::bind_front(&PatchManager::setProgress, this);
+  setProgress(0, 0);
+  state_ = PatchState::Downloading;
+  const HttpResponse response = httpDownload({.url = *address,
+                                              .maxBytes = kMaxArchiveBytes,
+                                              .onProgress = onProgress,
+                                              .isCancelled = [this] { return cancelled_.load(); }},
+                                             path);
+  if (!response.ok()) {
+    logWarning("Cannot download {} (status {})", *address, response.status);
+    return false;
+  }
+
+  ++filesDone_;
+  state_ = PatchState::Unpacking;
+  const bool unpacked = ExtractFile(path, source.folder(), onProgress);
+  // A bad archive goes too, or the next start would resume it.
+  std::remove(path.c_str());
+  return unpacked;
+}
+
+}  // namespace quenza

@@ -1,0 +1,172 @@
+#include "shell/boot/patch_scene.h"
+
+#include "base/files.h"
+#include "net/net.h"
+#include "render/network_status.h"
+#include "shell/boot/game_data.h"
+#include "shell/boot/server_config.h"
+#include "shell/dialogs/message_box.h"
+#include "shell/dialogs/policy_popup.h"
+#include "shell/scene_manager.h"
+#include "shell/web_pages.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kLayoutFile = "spr/Loading.vxspr";
+constexpr auto kVersionText = "s1861";
+constexpr auto kCheckingText = "s2092";
+constexpr auto kDownloadingText = "s2087";
+constexpr auto kUpdateNeededText = "s1538";
+constexpr auto kUpdateTitle = "s1692";
+constexpr auto kDownloadCaption = "s1729";
+
+constexpr float kPollSeconds = 0.01f;
+constexpr float kPauseAfterPatching = 0.2f;
+constexpr float kUpToDateBarSpeed = 3;
+
+}  // namespace
+
+bool cPatchScene::init() {
+  cSceneBase::init();
+  layout_ = CCVxUILayerEx::simpleUI(kLayoutFile, "Loading");
+  loadingBar_ = CCVxSprite::spriteMultiSceneWithFile(kLayoutFile, "LoadingBar");
+  // Without its art the screen is blank, but it must still run: a patch may be what mends it.
+  if (!layout_) layout_ = create<CCVxUILayerEx>();
+  if (!loadingBar_) loadingBar_ = create<CCVxSprite>();
+  getRoot()->addChild(layout_);
+  getRoot()->addChild(loadingBar_);
+  layout_->setText("<text>version", formatText("%s v%d", tr(kVersionText), kClientVersion));
+  return true;
+}
+
+void cPatchScene::StartScene() {
+  ShowPatchString(kCheckingText);
+  asked_ = false;
+  patches_.reset();
+  if (vxCheckNetworkStatus() == NetworkStatus::None) {
+    return cNet::sharedClass()->ShowMessageBoxDisconnect(DisconnectKind::NoNetwork);
+  }
+
+  VersionCheckData();
+  patches_ = std::make_unique<PatchManager>();
+  patches_->AddPatch(serverStateAddress(), VxFileUtils::GetWritablePath());
+  patches_->AddPatch(serverConfigAddress(), VxFileUtils::GetWritablePath());
+  patches_->GetPatchInfo();
+  schedule(&cPatchScene::UpdateScene, kPollSeconds);
+  schedule(&cPatchScene::UpdatePercent, kPollSeconds);
+}
+
+void cPatchScene::EndScene() {
+  unscheduleAll();
+  loadingBar_->pauseAnimation();
+  patches_.reset();
+}
+
+// An empty id hides the line.
+void cPatchScene::ShowPatchString(std::string_view textId) {
+  layout_->setControlsVisible({"<text>cdnnotice", "<scene>cdnnotice"}, !textId.empty());
+  if (!textId.empty()) layout_->setText("<text>cdnnotice", tr(textId));
+}
+
+void cPatchScene::UpdateScene(float) {
+  const PatchState state = patches_->state();
+  if (state == PatchState::PatchesOffered && !std::exchange(asked_, true)) PatchInfoSuccess();
+  if (state < PatchState::Patched) return;
+
+  unschedule(&cPatchScene::UpdateScene);
+  if (state == PatchState::Failed) return cNet::sharedClass()->ShowMessageBoxDisconnect(DisconnectKind::ConnectionLost);
+  if (state == PatchState::UpToDate) return playLoadingBar();
+  scheduleOnce(&cPatchScene::EndLoadingPlay, kPauseAfterPatching);
+}
+
+void cPatchScene::PatchInfoSuccess() {
+  question_ = cMessageBox::ShowMessageBox(BoxType::TitledYesNo, kUpdateNeededText, kUpdateTitle,
+                                          {this, &cPatchScene::OnCommandNotice});
+  question_->SetBtnText(kDownloadCaption, kDownloadCaption);
+  // There is no way on but to accept, so the other button would be a dead one.
+  question_->setControlVisible(cMessageBox::kNoButton, false);
+  if (Node* accept = question_->getControl(cMessageBox::kYesButton)) {
+    accept->setPositionX(question_->getLayoutBounds().center().x);
+  }
+}
+
+void cPatchScene::OnCommandNotice(Node*, const std::string& command) {
+  playEffect(Sound::Click);
+  if (command == cMessageBox::kYesButton) PatchIt();
+}
+
+void cPatchScene::PatchIt() {
+  question_->removeFromParent();
+  patches_->PatchIt();
+  ShowPatchString(kDownloadingText);
+}
+
+void cPatchScene::UpdatePercent() {
+  int percent = 100;
+  if (const PatchState state = patches_->state(); state >= PatchState::Downloading && state <= PatchState::Patched) {
+    loadingBar_->aniSetProgressRatio(patches_->progress());
+    if (const int done = static_cast<int>(patches_->progress() * 100); done > 0) percent = done;
+  }
+  const int entries = patches_->entryCount();
+  layout_->setText("<text>Percent", entries > 0 ? formatText("%d%%(%d/%d)", percent, patches_->filesDone(), entries)
+                                                : formatText("%d%%", percent));
+}
+
+void cPatchScene::playLoadingBar() {
+  ShowPatchString({});
+  if (loadingBar_->aniGetLength() <= 0) return EndLoadingPlay();
+  loadingBar_->m_fSpeed = kUpToDateBarSpeed;
+  loadingBar_->playEndTarget(this, &cPatchScene::EndLoadingPlay);
+  loadingBar_->replayAnimation();
+}
+
+void cPatchScene::EndLoadingPlay() {
+  unschedule(&cPatchScene::UpdatePercent);
+  UpdatePercent();
+  loadingBar_->aniSetProgressRatio(1);
+  if (!loadGameData()) return cNet::sharedClass()->ShowMessageBoxDisconnect(DisconnectKind::ConnectionLost);
+  makeScreens();
+  if (openForThisApp()) enterLobby();
+}
+
+void cPatchScene::makeScreens() {
+  if (std::exchange(firstConnect_, false) || patches_->state() == PatchState::Patched) {
+    sceneManager().RestoreScene();
+  } else {
+    shellHooks().room.reloadEasyMatchItems();
+  }
+}
+
+bool cPatchScene::openForThisApp() {
+  if (const auto maintenance = readMaintenance(*patches_->GetPatchInfo(serverStateAddress()))) {
+    cNet::sharedClass()->ShowMessageBoxDisconnect(DisconnectKind::ServerNotice, maintenance->description,
+                                                  maintenance->title);
+    return false;
+  }
+  const CPatchInfo& config = *patches_->GetPatchInfo(serverConfigAddress());
+  applyServerConfig(config);
+  if (isAppOutdated(config)) {
+    cMessageBox::ShowMessageBoxNewVersion(kUpdateNeededText);
+    return false;
+  }
+  applyNoticeAddresses(config);
+  return true;
+}
+
+void cPatchScene::enterLobby() {
+  LoadMasterServerLoginInfo(VxFileUtils::GetWritablePath() + "LoginInfo.ini");
+  if (global().getCheckFacebookLogin()) showNoticePage(NoticePage::System);
+  changeScene(SCENE::Lobby);
+}
+
+void cPatchScene::ViewPolicyPopup(AfterConsent next) {
+  auto* terms = cPolicyPopup::createPolicyPopup();
+  addChild(terms);
+  if (terms) terms->StartWebView(next);
+}
+
+}  // namespace quenza

@@ -1,0 +1,73 @@
+#include "shell/boot/re_connect_scene.h"
+
+#include "net/net.h"
+#include "net/static_scheduler.h"
+#include "shell/boot/game_data.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/string_table.h"
+#include "widgets/ui_layer_ex.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kLayoutFile = "spr/ReConnect.vxspr";
+constexpr auto kWaitingText = "s1539";
+constexpr int kAnimationTag = 1007;
+constexpr float kStartDelay = 0.3f;
+
+// What survives the reset of the global state.
+struct Identity {
+  int loginType = global().getLoginType();
+  std::string loginId = global().getloginUUID();
+  std::string nickname = global().getSNSNickName();
+  std::string picture = global().getPicture();
+  int messageBlocked = global().getMessageBlocked();
+
+  void restore() const {
+    global().setLoginType(loginType);
+    global().setloginUUID(loginId);
+    global().setCheckFacebookLogin(loginType != kGuestLogin);
+    if (loginType == kGuestLogin) return;
+    global().setSNSNickName(nickname);
+    global().setPicture(picture);
+    global().setMessageBlocked(messageBlocked);
+  }
+};
+
+}  // namespace
+
+bool cReConnectScene::init() {
+  cSceneBase::init();
+  layout_ = CCVxUILayerEx::simpleUI(kLayoutFile, "ReConnect");
+  getRoot()->addChild(layout_);
+  if (layout_) layout_->setText("<text>Desc", tr(kWaitingText));
+  return true;
+}
+
+void cReConnectScene::StartScene() {
+  scheduleOnce(&cReConnectScene::StartReConnect, kStartDelay);
+  auto* animation = CCVxSprite::spriteMultiSceneWithFile(kLayoutFile, "ReConnectAni");
+  if (!layout_ || !animation) return;
+  animation->playLooping();
+  layout_->setControlChild("<layer>Ani", animation, kAnimationTag);
+}
+
+void cReConnectScene::StartReConnect() {
+  cStaticScheduler::sharedClass()->Stop();
+  sceneManager().setAcceptMirtoLoginInfo(false);
+
+  const Identity identity;
+  // The seat in a room is gone with the connection.
+  const SCENE left = global().getRestoreSceneID();
+  const SCENE returnTo = left == SCENE::Room ? SCENE::Match : left;
+
+  global().Init();
+  loadGameData();
+  sceneManager().RestoreScene(returnTo);
+  identity.restore();
+  global().setRestoreSceneID(returnTo);
+  cNet::sharedClass()->connectToMaster();
+}
+
+}  // namespace quenza

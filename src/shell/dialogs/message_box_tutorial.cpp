@@ -1,0 +1,83 @@
+// The ready-made boxes that offer, skip and end the tutorial and the guides.
+#include "shell/dialogs/message_box.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/option.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kTutorialTitle = "s1694";
+constexpr auto kFirstOfferText = "s1695";
+constexpr auto kRepeatOfferText = "s1848";
+constexpr auto kStartCaption = "s1849";
+constexpr auto kNotNowCaption = "s1850";
+constexpr auto kSkipText = "s2065";
+constexpr auto kSkipCaption = "s2066";
+constexpr auto kGoOnCaption = "s2067";
+constexpr auto kCompleteText = "s2093";
+constexpr auto kCompleteCaption = "s2094";
+constexpr int kTutorialMap = 0;
+
+struct GuideOffer {
+  CollectionGuide guide;
+  std::string_view body, yes, no;
+  std::string_view dailyGate;
+};
+
+constexpr GuideOffer kEnchantOffer{CollectionGuide::CardEnchant, "s2331", "s2333", "s2332", store_key::kEnchantGate};
+constexpr GuideOffer kComposeOffer{CollectionGuide::CardCompose, "s2398", "s2400", "s2399", store_key::kComposeGate};
+constexpr GuideOffer kLuckyItemOffer{CollectionGuide::LuckyItem, "s2697", "s2699", "s2698", store_key::kLuckyItemGate};
+constexpr GuideOffer kLuckyEnchantOffer{CollectionGuide::LuckyItemEnchant, "s3249", "s2699", "s2698",
+                                        store_key::kLuckyItemEnchantGate};
+
+void startBoardTutorial() {
+  shellHooks().script.requestTutorial();
+  global().getRoomInfo()->mapKind = kTutorialMap;
+  sceneManager().setMapKind(kTutorialMap);
+  changeScene(SCENE::InGameLoading);
+}
+
+void startGuide(CollectionGuide guide) {
+  const bool overLuckyItems = guide == CollectionGuide::LuckyItem || guide == CollectionGuide::LuckyItemEnchant;
+  if (overLuckyItems) sceneManager().currentRoot()->removeChildByTag(OverlayTag::FriendInvite);
+  shellHooks().collection.startGuide(guide);
+}
+
+cMessageBox* show(const GuideOffer& offer) {
+  return cMessageBox::Ask(
+             offer.body, {}, [offer] { startGuide(offer.guide); }, [offer] { cGlobal::SaveCheckTime(offer.dailyGate); })
+      ->SetBtnText(offer.yes, offer.no);
+}
+
+}  // namespace
+
+cMessageBox* cMessageBox::ShowMessageBoxTutorial() {
+  return Show(BoxType::TutorialStart, kRepeatOfferText, kTutorialTitle, startBoardTutorial);
+}
+
+cMessageBox* cMessageBox::ShowMessageBoxTutorialPopup(bool refusalLeadsToStakes) {
+  const auto refuse = [refusalLeadsToStakes] {
+    if (refusalLeadsToStakes && !myUser().tutorialDone) changeScene(SCENE::MatchMode);
+  };
+  return Ask(myUser().tutorialDone ? kRepeatOfferText : kFirstOfferText, kTutorialTitle, startBoardTutorial, refuse)
+      ->SetBtnText(kStartCaption, kNotNowCaption);
+}
+
+cMessageBox* cMessageBox::ShowMessageBoxTutorialSkip() {
+  const auto skip = [] {
+    if (myUser().tutorialDone) shellHooks().script.acceptTutorialResult();
+  };
+  return Ask(kSkipText, {}, skip)->SetBtnText(kSkipCaption, kGoOnCaption);
+}
+
+cMessageBox* cMessageBox::ShowMessageBoxTutorialComplete() {
+  return Show(BoxType::Ok, kCompleteText, {}, [] { changeScene(SCENE::MatchMode); })->SetBtnText(kCompleteCaption);
+}
+
+cMessageBox* cMessageBox::ShowMessageBoxTutorialCardEnchant() { return show(kEnchantOffer); }
+cMessageBox* cMessageBox::ShowMessageBoxTutorialCardCompose() { return show(kComposeOffer); }
+cMessageBox* cMessageBox::ShowMessageBoxTutorialLuckItem() { return show(kLuckyItemOffer); }
+cMessageBox* cMessageBox::ShowMessageBoxTutorialLuckItemEnchant() { return show(kLuckyEnchantOffer); }
+
+}  // namespace quenza

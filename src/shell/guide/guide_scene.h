@@ -1,0 +1,45 @@
+// The illustrated guide that the lobby opens over itself. A page is left only when all its highlighted words have been
+// tapped; each tap flies a heart to the money display. After the last page the server is told.
+#pragma once
+
+#include "widgets/popup_ex.h"
+
+namespace quenza {
+
+class cHelpControl;
+
+class cGuideScene : public CCVxPopupEx {
+ public:
+  QZ_NODE(cGuideScene)
+  bool init();
+
+ private:
+  void SetPage(int page, bool slideIn);
+  void MakeHelpControl(const std::string& textId);
+  void showPicture();
+  void UpdatePageInfo();
+  void SetShowEffect(bool slideIn);
+  void showPageText(bool shown);
+  void EndShowEffect() { showPageText(true); }
+
+  void OnCommand(Node* sender, const std::string& command);
+  void turnForward();
+
+  void OnSpCommand(Node* word, int index);
+  CCVxSprite* addEffect(std::string_view file, std::string_view scene, Vec2 position);
+  float playOnce(std::string_view file, std::string_view scene, Vec2 position);
+  void flyHeart(Vec2 start);
+  void PlayInStart();
+  void EndInStart(Node* heart);
+
+  WeakRef<cHelpControl> help_;
+  int page_ = 0;
+  int pageCount_ = 0;
+  int pagesDone_ = 0;
+  int wordsLeft_ = 0;
+  int heartsCollected_ = 0;
+  bool showsTouchMark_ = true;
+  Vec2 backgroundRest_;
+};
+
+}  // namespace quenza

@@ -1,0 +1,117 @@
+#include "shell/scene_manager.h"
+
+#include "base/log.h"
+#include "engine/director.h"
+#include "engine/text_field.h"
+#include "net/net.h"
+#include "protocol/packet.h"
+#include "shell/boot/in_game_loading_scene.h"
+#include "shell/boot/intro_scene.h"
+#include "shell/boot/patch_scene.h"
+#include "shell/boot/re_connect_scene.h"
+#include "state/global.h"
+#include "state/localize_manager.h"
+
+namespace quenza {
+namespace {
+
+constexpr float kFadeSeconds = 0.2f;
+
+cSceneBase* screenOf(Scene* scene) { return scene ? scene->getChildByTag<cSceneBase>(cSceneBase::kLayerTag) : nullptr; }
+
+}  // namespace
+
+void cSceneManager::Init() {
+  if (!scenes_.empty()) return;
+  registerScene(SCENE::Intro, cIntroScene::scene());
+  registerScene(SCENE::Patch, cPatchScene::scene());
+  registerScene(SCENE::Reconnect, cReConnectScene::scene());
+}
+
+void cSceneManager::RestoreScene(SCENE keep) {
+  auto factories = shellHooks().sceneFactories;
+  factories[SCENE::InGameLoading] = cInGameLoadingScene::scene;
+  if (keep == SCENE::Game) factories.erase(keep);
+  // The old screens go first, so that none of them undoes in its destructor what its successor has set up.
+  for (const auto& [id, make] : factories) scenes_.erase(id);
+  for (const auto& [id, make] : factories) registerScene(id, make());
+}
+
+void cSceneManager::registerScene(SCENE id, Scene* scene) {
+  if (scene) scenes_[id] = scene;
+}
+
+Scene* cSceneManager::GetScene(SCENE id, bool start) {
+  const auto found = scenes_.find(id);
+  if (found == scenes_.end()) {
+    logError("Not Exist Scene = {}", static_cast<int>(id));
+    return nullptr;
+  }
+  if (start) {
+    current_ = screenOf(found->second);
+    current_->StartScene();
+  }
+  return found->second;
+}
+
+cSceneBase* cSceneManager::GetSceneBase(SCENE id) { return screenOf(GetScene(id)); }
+
+Layer* cSceneManager::currentRoot() const { return current_ ? current_->getRoot() : nullptr; }
+
+void cSceneManager::ChangeScene(SCENE id) {
+  if (CLocalizeManager::sharedClass()->checkUpdateFuncEnableInfo(id)) return;
+  id = detourThroughLoading(id);
+  vxHideSoftKeyboard();
+  const RefPtr<Scene> target = GetScene(id);
+  if (!target) return;
+
+  if (current_) current_->EndScene();
+  if (shown_ != target.get()) {
+    shown_ = target.get();
+    Director::shared().replaceScene(target, id == SCENE::Patch ? 0 : kFadeSeconds);
+  }
+  current_ = screenOf(target);
+  currentId_ = id;
+
+  current_->removeChildByTag(OverlayTag::MessageBox);
+  current_->removeChildByTag(OverlayTag::RollingNotice);
+  current_->UpdateBaseUI();
+  current_->StartScene();
+  BuildIndicator(false);
+  BuildFriendInvite(true);
+  BuildGotoShop(ShopNeed::None);
+}
+
+// A room is entered by way of the loading scene when its board is not the one that was loaded last, and always in
+// easy mode, where the loading scene is also the waiting room.
+SCENE cSceneManager::detourThroughLoading(SCENE target) {
+  const bool firstTry = !getInGameLoading();
+  setInGameLoading(target == SCENE::Room);
+  if (target != SCENE::Room) return target;
+
+  const int roomMap = global().getRoomInfo()->mapKind;
+  const bool otherBoard = firstTry && getMapKind() != roomMap;
+  if (otherBoard) setMapKind(roomMap);
+  return otherBoard || global().getSelectSeedType() == kEasyStake ? SCENE::InGameLoading : target;
+}
+
+void cSceneManager::PauseScene() {
+  if (current_) current_->PauseScene();
+}
+
+void cSceneManager::ResumeScene() {
+  if (current_) current_->ResumeScene();
+}
+
+void cSceneManager::RecvPacketProcess(Packet& packet) {
+  if (packet.id() == MessageId::Heartbeat) return answerHeartbeat();
+  for (const auto& [id, scene] : scenes_) screenOf(scene)->OnReceive(packet);
+}
+
+void cSceneManager::answerHeartbeat() {
+  cNet* net = cNet::sharedClass();
+  if (net->checkServerScoket()) net->SendCS_HEARTBEAT_RES();
+  if (net->checkMasterScoket()) net->SendCM_HEARTBEAT_RES();
+}
+
+}  // namespace quenza

@@ -1,0 +1,21 @@
+#include "shell/settings/guide_popup.h"
+
+#include "shell/dialogs/message_box.h"
+#include "state/sound_manager.h"
+
+namespace quenza {
+
+bool cGuidePopup::InitGuide() {
+  if (!initWithMultiSceneOfFile("spr/lobby_bg.vxspr", "guide_pop", false)) return false;
+  m_bCloseOnOutsideTouch = true;
+  setCommandTarget(this, &cGuidePopup::OnCommand);
+  return true;
+}
+
+void cGuidePopup::OnCommand(Node*, const std::string& command) {
+  playEffect(Sound::Click);
+  if (command == "<btn>close") closePopup();
+  if (command == "<btn>tutorial") cMessageBox::ShowMessageBoxTutorialPopup(false);
+}
+
+}  // namespace quenza

@@ -1,0 +1,19 @@
+// The addresses of the support service and the maker's site, and the notice pages that the CDN names.
+#pragma once
+
+#include <string>
+
+namespace quenza {
+
+enum class NoticePage { System = 0, Game = 1, Event = 2 };
+
+// Opens the page over the whole screen, if the configuration gave it an address.
+void showNoticePage(NoticePage page);
+
+// Carries the local player's login id, if there is one.
+std::string consultationUrl();
+std::string gameGuideUrl();
+std::string blockingRulesUrl();
+std::string termsUrl(int page);
+
+}  // namespace quenza
