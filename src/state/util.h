@@ -27,6 +27,7 @@ struct _ITEM_INFO;
 struct stCHARINFO;
 struct stQUENZA_ITEM;
 struct Vec2;
+enum class eventType;
 
 class cUtil {
  public:
@@ -90,10 +91,10 @@ class cUtil {
   static void AddSkillIcon(Node* holder, int skillId, int tag);
   static void AddCardInfo(cClippingScrollLayer* strip, cQuenzaItem* card, float scale, CommandHandler onCommand);
   static void RemoveCardInfo(cClippingScrollLayer* strip, int64_t uid);
-  static void showEventPopup(int page);
+  static void showEventPopup(eventType page);
   static void closeEventPopup();
   static void writeDiscountDiamondPopupShowDate();
-  // With `ask`, `onAnswer` gets the player's answer to whether the user should be bookmarked.
+  // With `ask`, asks whether to bookmark the user. `onAnswer` gets the pressed button and has to remove the box.
   static void requestionBookMarking(std::string_view name, int64_t userUid, CommandHandler onAnswer, bool ask);
 };
 
