@@ -1,0 +1,149 @@
+-- What lies behind and within the ring of squares: a sky, islets, the board's base and its middle. The very middle
+-- stays calm, since the dice and the roll button are there.
+require "kit"
+local geometry = require "world.board_geometry"
+local ground = require "kit.board.ground"
+
+local scatter = effect.scatter
+local AREA = rect(0, 0, geometry.width, geometry.height)
+local FIELD = geometry.edge - 2 * geometry.depth
+local FLOOR = {geometry.centre[1], geometry.centre[2] - geometry.thickness}
+local DENSITY = 1.3 -- the board is shown at about two thirds of its size
+
+local function onFloor(art, x, y) return draw.group({art}):at(FLOOR[1] + x, FLOOR[2] + y) end
+
+local function anywhere(count, salt, make)
+  local pieces = {}
+  for i = 1, count do pieces[i] = make(i):at(AREA.w * scatter(i, salt), AREA.h * scatter(i, salt + 1)) end
+  return pieces
+end
+
+local function clouds(tint)
+  local pieces = {}
+  for i, cloud in ipairs({{120, 500, 190}, {1190, 560, 170}, {420, 740, 150}, {880, 730, 130}, {330, 190, 170},
+    {980, 170, 200}, {40, 250, 130}, {1250, 300, 140}}) do
+    pieces[i] = look.cloud(160):scaled(cloud[3] / 160):tinted(tint):at(cloud[1], cloud[2])
+      :animated(motion.drift(i % 2 == 0 and 26 or -26, 12000))
+  end
+  return pieces
+end
+
+local function stars()
+  local dust = anywhere(170, 3, function(i) return draw.circle(0.8 + 1.2 * scatter(i, 9), "#ffffffc0") end)
+  local glints = anywhere(26, 7, function(i)
+    return draw.star(8, "white", 4, 0.25):scaled(0.6 + 0.4 * scatter(i)):animated(motion.blink(0.1, 1500 + 500 * (i % 4)))
+  end)
+  return {draw.glow(300, "#ff63b866"):at(150, 620), draw.glow(320, "#2cc6e855"):at(1130, 220), draw.group(dust):flat(1),
+    glints}
+end
+
+local function islet(palette, figures)
+  local rock = color.mix(palette.rim, "#a8744a", 0.7)
+  local parts = {
+    draw.path("M-58 0C-52-30-26-34-14-58Q-4-70 6-56C22-36 50-32 58 0Z", rect(-58, -66, 116, 66),
+      draw.vertical(rock, color.darken(rock, 0.4))),
+    draw.ellipse(around(0, -3, 122, 58), palette.rim),
+    draw.ellipse(around(0, 3, 122, 56), draw.radial(color.lighten(palette.ground, 0.35), palette.ground)),
+    ground.figure(figures[1], 60):at(-14, 0), ground.figure(figures[2], 38):at(28, -10),
+  }
+  return draw.group(parts):flat(DENSITY)
+end
+
+local function rings(tint)
+  local parts = {}
+  for i, width in ipairs({190, 300, 410}) do parts[i] = ground.disc(width, {stroke = tint, width = 5 - i}) end
+  return parts
+end
+
+local function rays(tint, tips, inner) return ground.lying(draw.star(150, tint, tips, inner)) end
+
+local function pool(water, shore)
+  return {
+    ground.patch(FIELD - 36, FIELD - 36, shore, 130),
+    ground.patch(FIELD - 62, FIELD - 62, {fill = draw.radial(color.lighten(water, 0.55), water), stroke = "#ffffffb0",
+      width = 4}, 122),
+  }
+end
+
+local function stripes(first, second)
+  local parts = {ground.disc(500, "#ffffff")}
+  for i = 0, 23 do
+    local from, to = i * math.pi / 12, (i + 1) * math.pi / 12
+    parts[#parts + 1] = ground.lying(draw.polygon({0, 0, 240 * math.cos(from), 240 * math.sin(from), 240 * math.cos(to),
+      240 * math.sin(to)}, i % 2 == 0 and first or second))
+  end
+  return {parts, ground.disc(250, {fill = draw.radial("#fff6d8", "#ffe08a"), stroke = "white", width = 6})}
+end
+
+-- Figures are {emoji, size, x, y} from the middle of the floor; `afloat` ones rock gently.
+local themes = {
+  [0] = {
+    sky = function() return {draw.glow(330, "#fff8c8cc"):at(1130, 700), clouds("#ffffffe6")} end,
+    floor = function() return {pool("#2cb7e0", "#ffe9a8"), rays("#ffffff38", 8, 0.3), rings("#ffffff40")} end,
+    figures = {{"🌳", 46, -305, 2}, {"🏠", 36, -276, -22}, {"🌴", 50, 300, 0}, {"⛺", 34, 275, -22}, {"🌲", 40, 0, 188}},
+    afloat = {{"⛵", 46, -185, 26}, {"🐳", 42, 190, 30}},
+    islets = {{"🌳", "🐑"}, {"🗿", "🌴"}, {"🏰", "🌲"}, {"⛰", "🌳"}},
+    flying = {"🎈", "🕊"},
+  },
+  [1] = {
+    sky = stars,
+    floor = function()
+      return {ground.patch(FIELD - 30, FIELD - 30, {fill = draw.radial("#7a4fd8", "#2d2a80", "#171a52"), stroke = "#7ff0ff",
+        width = 3}, 110), rings("#9fe8ff55"), rays("#ffffff18", 12, 0.45)}
+    end,
+    figures = {{"📡", 44, -312, -8}, {"🔭", 44, 312, -8}},
+    afloat = {{"🌍", 44, -190, 24}, {"🪐", 54, 195, 24}, {"🌕", 24, -130, 70}},
+    islets = {{"🚀", "👽"}, {"🔮", "🍄"}, {"🛰", "🤖"}, {"🌋", "👾"}},
+    flying = {"🛸", "☄"},
+  },
+  [2] = {
+    sky = function() return {draw.glow(300, "#ffffffcc"):at(150, 680), clouds("#fff6fae6")} end,
+    floor = function() return {pool("#6fcfd0", "#f6e7cf"), rays("#ffffff38", 5, 0.62), rings("#ffffff40")} end,
+    figures = {{"⛩", 52, -302, -12}, {"🌸", 26, -268, -34}, {"🏯", 54, 302, -12}, {"🎋", 34, 268, -32}, {"🌸", 34, 0, 190}},
+    afloat = {{"🦢", 42, -185, 26}, {"🐟", 38, 190, 30}},
+    islets = {{"🗻", "🌸"}, {"🎋", "🐼"}, {"🏯", "🏮"}, {"🌸", "🦌"}},
+    flying = {"🪁", "🦋"},
+  },
+  [4] = {
+    sky = function() return {draw.glow(330, "#fff3b0cc"):at(1130, 700), clouds("#fff1e6e6")} end,
+    floor = function() return {stripes("#ffb3c7", "#fff4f0"), ground.lying(draw.star(96, "#ffffff90"))} end,
+    figures = {{"🎪", 58, -296, -14}, {"🎠", 54, 296, -14}, {"🍭", 36, 0, 186}},
+    afloat = {{"🎈", 38, -190, 40}, {"🎈", 34, 195, 44}},
+    islets = {{"🎡", "🍦"}, {"🎢", "🍿"}, {"🏰", "🧸"}, {"🎪", "🐘"}},
+    flying = {"🎈", "🪁"},
+  },
+}
+
+local function base(palette, theme)
+  local side = geometry.edge + 16
+  local parts = {
+    onFloor(ground.slab(side, side, 16, color.lighten(palette.rim, 0.45), palette.rim, 18), 0, 0),
+    onFloor(ground.patch(FIELD + 8, FIELD + 8, draw.radial(color.lighten(palette.ground, 0.3), palette.ground)), 0, 0),
+    onFloor(theme.floor(), 0, 0),
+  }
+  for _, figure in ipairs(theme.figures) do
+    parts[#parts + 1] = onFloor(ground.figure(figure[1], figure[2]), figure[3], figure[4])
+  end
+  return {onFloor(ground.patch(side, side, "#10184030", 30):flat(0.08), 0, -34), draw.group(parts):flat(DENSITY)}
+end
+
+local ISLET_PLACES = {{135, 585}, {1150, 590}, {140, 255}, {1140, 250}}
+local FLYING_PLACES = {{290, 650}, {990, 655}}
+
+return function(map)
+  local palette, theme = map.palette, themes[map.kind]
+  local parts = {draw.box(AREA, draw.vertical(color.darken(palette.sky, 0.06), palette.sky, palette.horizon)), theme.sky()}
+  local function add(art) parts[#parts + 1] = art end
+  for i, place in ipairs(ISLET_PLACES) do
+    add(islet(palette, theme.islets[i]):at(place):animated(motion.bob(i % 2 == 0 and 7 or -7, 6000)))
+  end
+  for i, place in ipairs(FLYING_PLACES) do
+    add(draw.emoji(theme.flying[i], 44):at(place):animated(motion.bob(14, 4000) + motion.sway(5, 6000)))
+  end
+  add(base(palette, theme))
+  for _, figure in ipairs(theme.afloat) do
+    add(onFloor(ground.figure(figure[1], figure[2]):flat():animated(motion.bob(4, 3000) + motion.drift(10, 12000)),
+      figure[3], figure[4]))
+  end
+  return parts
+end
