@@ -1,0 +1,59 @@
+// One 3D die, which flies in from where it stands, bounces three times and settles on a face that is known beforehand.
+// Upgraded dice leave particles and landing marks among their siblings.
+#pragma once
+
+#include <array>
+
+#include "board/tail_effects.h"
+#include "ui/model.h"
+
+namespace quenza {
+
+struct _DICE_INTEGRATION_INFO;
+
+class cDiceObject : public CCVxModel {
+ public:
+  static constexpr int kDefaultDie = -1;
+  static constexpr int kFaces = 6;
+
+  // An item that the catalogue lacks gives the default die. Null when the model cannot be loaded.
+  QZ_CREATOR(cDiceObject, newDice, init)
+  bool init(int item, int level, int maxLevel);
+  // A hidden node that keeps the item's files loaded.
+  static CCVxModel* PreLoad(int item);
+
+  // Ends near `target` and clear of `partner`, which may be null. A face that no die has does nothing.
+  void rollDice(Vec2 target, float delay, int face, const cDiceObject* partner, bool sound);
+  // Seconds, the delay included.
+  float getRollDuration() const { return rollDuration_; }
+  Vec2 getFinalPoint() const { return landings_.back(); }
+  // Gives an upgraded die its particle tails.
+  void addDiceEffect();
+
+  void onEnter() override;
+  void update(float dt);
+  void draw() override;
+
+ private:
+  using Landings = std::array<Vec2, 3>;
+
+  Landings generateJumpPosition(Vec2 target) const;
+  void startJumps(float delay);
+  void diceBoundce();
+  void playBounceSound() const;
+  void createLandEffect(int landing);
+
+  const _DICE_INTEGRATION_INFO* effects_ = nullptr;
+  int level_ = 0;
+  int maxLevel_ = 0;
+  float rollDuration_ = 1;
+  float elapsed_ = 0;
+  Vec3 spinAngles_{0};
+  Vec3 faceAngles_{0};
+  WeakRef<Node> ground_;  // follows the die's path without its jumps
+  Landings landings_{};
+  int bounces_ = 0;
+  TailEffects tails_;
+};
+
+}  // namespace quenza

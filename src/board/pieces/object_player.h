@@ -1,0 +1,130 @@
+// One player's piece: an animated character on a coloured pan. The server decides where it goes; the piece shows the
+// way there, reports its arrival, and acts out what happens to its player.
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "board/state_machine.h"
+#include "protocol/game/money_records.h"
+#include "protocol/user_info.h"
+
+namespace quenza {
+
+class CCVxUILayer;
+class PieceTrail;
+struct _ITEM_INFO;
+
+class CObjectPlayer : public CStateMachine {
+ public:
+  // The kinds of a forced move. Anything but a warp flies.
+  static constexpr int kFly = 0;
+  static constexpr int kWarp = 1;
+
+  CObjectPlayer();
+  ~CObjectPlayer() override;
+  QZ_NODE(CObjectPlayer)
+  bool init();
+  // Stands on the start square, so the squares come first. Null when the item's file has no piece.
+  static CObjectPlayer* createPlayer(const _ITEM_INFO* item, int colour, int seat);
+  bool initPlayer(const _ITEM_INFO* item, int colour, int seat);
+
+  int getPnum() const { return m_pnum; }
+  void setPnum(int seat) { m_pnum = seat; }
+  // Whether it is this player's turn.
+  bool getActive() const { return m_bActive; }
+  void setActive(bool active) { m_bActive = active; }
+  CCVxSpriteACT* getMainSprite() const { return activity_; }
+  // The player's face in the frame of the card's grade, filling `size` from the origin. `scene` is "hud_L" or "hud_R".
+  CCVxSpriteACT* getFaceSpr(Size size, std::string_view scene) const;
+
+  // Walks square by square. A target that is not on the board is refused.
+  void move(int target, bool reverse);
+  void calZorder();
+  // Jumps to m_syncPos and shows the buffs of the seat's record.
+  void refresh();
+  void update(float dt);
+
+  CCVxUILayer* alarmMessage(int number) const;
+  // Leaves a balloon that goes by itself.
+  void delAlarmMessage();
+
+  // Commands. Each takes a delay in milliseconds and the sender first.
+  void PLAYER_MOVE(int delay, CStateMachine* sender, int target, bool forced, bool reverse);
+  void PLAYER_FORCEMOVE(int delay, CStateMachine* sender, int target, int kind);
+  // Without a duration the balloon stays until it is replaced or deleted.
+  void PLAYER_ALARM(int delay, CStateMachine* sender, int number, int durationMs);
+  void PLAYER_DELETE_ALARM(int delay, CStateMachine* sender);
+  void PLAYER_ISLAND_ALARM(int delay, CStateMachine* sender, int turnsLeft);
+  void PLAYER_ESCAPE_ISLAND_ALARM(int delay, CStateMachine* sender, bool byCard);
+  void PLAYER_ACTIVE(int delay, CStateMachine* sender);
+  void PLAYER_DEACTIVE(int delay, CStateMachine* sender);
+  void PLAYER_ADD_RIPOFF_PRICE_EFFECT(int delay, CStateMachine* sender);
+  void PLAYER_DEL_RIPOFF_PRICE_EFFECT(int delay, CStateMachine* sender);
+  void PLAYER_ADD_MOVE_REVERSE_EFFECT(int delay, CStateMachine* sender);
+  void PLAYER_DEL_MOVE_REVERSE_EFFECT(int delay, CStateMachine* sender);
+  void PLAYER_ADD_MOVEX2_EFFECT(int delay, CStateMachine* sender);
+  void PLAYER_DEL_MOVEX2_EFFECT(int delay, CStateMachine* sender);
+  void PLAYER_ACTIVITY_IDLE(int delay, CStateMachine* sender);
+  void PLAYER_ACTIVITY_SUCCESS(int delay, CStateMachine* sender);
+  void PLAYER_ACTIVITY_FAIL(int delay, CStateMachine* sender);
+  void PLAYER_ACTIVITY_DICE(int delay, CStateMachine* sender);
+  void PLAYER_ACTIVITY_WIN(int delay, CStateMachine* sender);
+  void PLAYER_ACTIVITY_LOSE(int delay, CStateMachine* sender);
+  void PLAYER_REFRESH(int delay, CStateMachine* sender);
+  void PLAYER_BANKRUPT(int delay, CStateMachine* sender);
+  void PLAYER_BANKRUPT_END(int delay, CStateMachine* sender);
+  // The salary is shown when the piece next reaches the start.
+  void PLAYER_READY_SALARY_MONEY(CStateMachine* sender, const SScUserMoneyState& state);
+
+  USERINFO m_userInfo{};  // as it was when the game began
+  int m_colour = 0;
+  int m_orderIndex = 0;  // place in the play order, from 0
+  int m_syncPos = 0;     // the square that the server last reported
+  int m_curPos = 0;
+  int m_destPos = 0;  // the target of the present or last walk
+  int m_roundCount = 0;
+  int m_islandTurns = 0;
+  bool m_bBankrupt = false;
+  // A lucky item to show at the end of the next move, and its amount.
+  int m_luckySkill = 0;
+  int64_t m_luckyValue = 0;
+  WeakRef<CCVxSpriteACT> m_pPan;  // made by the board, and its child
+
+ private:
+  enum class Child { LowerTurnMark = 1, Activity = 4, Buff = 8, UpperTurnMark = 16 };
+
+  void moveSound() const;
+  void moveZorder();
+  void moveEnd();
+  void announceArrival();
+  void makeRoomOnSquare();
+  void showLuckySkill(int panelDelay);
+  void warp(int departure);
+  void fly();
+  int rowDepth() const;
+  void setDepth(int depth);
+
+  CCVxSpriteACT* showActivity(std::string_view name);
+  void playActivity(std::string_view name, float scale, bool returnsToIdle);
+  void showTurnMarks();
+  void fadeTurnMarks(float seconds, bool thenHide = false);
+  void replaceBuffMark(WeakRef<CCVxSpriteACT>& slot, CCVxSpriteACT* mark);
+  Vec2 effectPoint(std::string_view effect, std::string_view part) const;
+  void removeBalloon();
+  void showIslandNotice(Node* notice);
+
+  int m_pnum = 0;
+  bool m_bActive = false;
+  bool m_bReverse = false;
+  bool m_bForceMove = false;
+  std::optional<SScUserMoneyState> m_salary;
+  WeakRef<Node> m_pBalloon;
+  WeakRef<CCVxSpriteACT> m_pRipOffMark;
+  WeakRef<CCVxSpriteACT> m_pMoveReverseMark;
+  WeakRef<CCVxSpriteACT> m_pMoveX2Mark;
+  WeakRef<CCVxSpriteACT> activity_;
+  std::unique_ptr<PieceTrail> trail_;  // only for a top card at its top level
+};
+
+}  // namespace quenza
