@@ -9,6 +9,7 @@
 #include "base/random.h"
 #include "base/settings.h"
 #include "server/practice_server.h"
+#include "server/web/platform_service.h"
 
 namespace quenza::host {
 namespace {
@@ -42,6 +43,13 @@ void setUpHome(const Options& options) {
   VxFileUtils::SetWritablePath(home.string());
 }
 
+void usePracticeKeys(Settings& keys) {
+  keys.messengerAppId = server::kPracticeMessengerApp.id;
+  keys.messengerAppKey = server::kPracticeMessengerApp.key;
+  keys.chatAppId = server::kPracticeChatApp.id;
+  keys.chatAppKey = server::kPracticeChatApp.key;
+}
+
 // The keys of a real platform come from the environment, where other users of the machine cannot see them.
 void readAppKeys(Settings& keys) {
   keys.messengerAppId = environmentVariable("QUENZA_MESSENGER_APP_ID", keys.messengerAppId);
@@ -67,7 +75,8 @@ std::unique_ptr<server::PracticeServer> setUpEnvironment(const Options& options)
   services.cdnHost = server ? server->cdnUrl() : options.cdnUrl;
   services.platformHost = server && options.platformUrl.empty() ? server->platformUrl() : options.platformUrl;
   services.platformTestHost = services.platformHost;
-  readAppKeys(services);
+  usePracticeKeys(services);
+  if (!options.platformUrl.empty()) readAppKeys(services);
   return server;
 }
 

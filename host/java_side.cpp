@@ -11,6 +11,7 @@
 #include "base/files.h"
 #include "base/log.h"
 #include "engine/jni_helper.h"
+#include "host/page_panels.h"
 
 namespace quenza::host {
 namespace {
@@ -37,6 +38,8 @@ std::vector<std::string> vmFlags(const Options& options) {
       "-Xss8m",  // The game runs on this thread's stack.
       // The Java side is tiny: start fast and stay small.
       "-Xint", "-Xmx64m", "-XX:+UseSerialGC", "-XX:-UsePerfData"};
+  flags.push_back("-Dquenza.home=" + VxFileUtils::GetWritablePath());
+  flags.push_back(fmt::format("-Dquenza.headless={}", options.headless));
   if (options.checkJni) flags.emplace_back("-Xcheck:jni");
   return flags;
 }
@@ -71,6 +74,7 @@ JavaSide::JavaSide(const Options& options) {
     env->ExceptionDescribe();
     throw std::runtime_error("cannot load quenza.jar and libquenza.so from " + programFolder());
   }
+  registerPagePanels(env);
   callActivity("onCreate", {options.user});
 }
 

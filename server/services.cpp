@@ -4,6 +4,7 @@
 #include "server/account/login_service.h"
 #include "server/game/game_service.h"
 #include "server/web/cdn_service.h"
+#include "server/web/platform_service.h"
 #include "server/world.h"
 
 namespace quenza::server {
@@ -11,6 +12,7 @@ namespace quenza::server {
 // Hooks run in this order, and a constructor can use the services above its own.
 void addServices(World& world) {
   world.add<CdnService>();
+  world.add<PlatformService>();
   world.add<LoginService>();
   world.add<CloverService>();
   world.add<GameService>();

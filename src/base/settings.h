@@ -20,6 +20,12 @@ struct Settings {
   std::string chatAppId;
   std::string chatAppKey;
 
+  // What shared invitations show and lead to.
+  std::string shareTitle = "Pelix Quenza";
+  std::string shareLandingPage = "https://pelixquenza.example/play";
+  std::string shareImage = "https://pelixquenza.example/share.png";
+  std::string sharePhotoTag = "quenza";
+
   uint16_t gatewayPort = 80;
 };
 

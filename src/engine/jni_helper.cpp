@@ -4,6 +4,7 @@
 
 #include <array>
 #include <atomic>
+#include <utility>
 
 #include "base/log.h"
 #include "base/text.h"
@@ -21,12 +22,13 @@ struct ThreadAttachment {
   bool attached = false;
 };
 
-constexpr auto kStringType = "Ljava/lang/String;";
-
 std::string signatureOf(const Arguments& arguments, const char* resultType) {
-  constexpr std::array<const char*, std::variant_size_v<Argument>> kTypes{"Z", "I", "J", "F", kStringType};
+  constexpr std::array<const char*, std::variant_size_v<Argument> - 1> kTypes{"Z", "I", "J", "F", kStringType};
   std::string signature = "(";
-  for (const Argument& argument : arguments) signature += kTypes[argument.index()];
+  for (const Argument& argument : arguments) {
+    const auto* object = std::get_if<Object>(&argument);
+    signature += object ? object->type : kTypes[argument.index()];
+  }
   return signature + ")" + resultType;
 }
 
@@ -36,6 +38,7 @@ struct ToJavaValue {
   jvalue operator()(int64_t value) const { return {.j = value}; }
   jvalue operator()(float value) const { return {.f = value}; }
   jvalue operator()(const std::string& value) const { return {.l = newString(env, value)}; }
+  jvalue operator()(Object value) const { return {.l = value.reference}; }
 
   JNIEnv* env;
 };
@@ -76,6 +79,12 @@ class StaticCall {
     return returnedNormally() ? std::optional(result) : std::nullopt;
   }
 
+  // Ends the call, carrying the result out of its frame of references.
+  jobject runForObject() {
+    const jobject result = run(&JNIEnv::CallStaticObjectMethodA).value_or(nullptr);
+    return env_ ? std::exchange(env_, nullptr)->PopLocalFrame(result) : nullptr;
+  }
+
  private:
   bool returnedNormally() {
     if (!env_->ExceptionCheck()) return true;
@@ -95,6 +104,8 @@ class StaticCall {
 }  // namespace
 
 void setJavaVM(JavaVM* vm) { javaVm = vm; }
+
+JavaVM* getJavaVM() { return javaVm; }
 
 JNIEnv* environment() {
   JavaVM* vm = javaVm;
@@ -124,6 +135,10 @@ std::optional<std::string> callString(const char* className, const char* method,
   StaticCall call(className, method, arguments, kStringType);
   const auto result = call.run(&JNIEnv::CallStaticObjectMethodA);
   return result ? std::optional(toString(environment(), static_cast<jstring>(*result))) : std::nullopt;
+}
+
+jobject callObject(const char* className, const char* method, const Arguments& arguments, const char* resultType) {
+  return StaticCall(className, method, arguments, resultType).runForObject();
 }
 
 // Both directions go through UTF-16, since JNI's own "UTF" functions encode characters beyond it differently.

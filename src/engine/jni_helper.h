@@ -12,6 +12,7 @@
 
 struct JavaVM_;
 struct JNIEnv_;
+class _jobject;  // NOLINT(bugprone-reserved-identifier): declared by jni.h
 class _jstring;  // NOLINT(bugprone-reserved-identifier): declared by jni.h
 
 namespace quenza::jni {
@@ -19,10 +20,19 @@ namespace quenza::jni {
 inline constexpr auto kGatewayClass = "kr/co/k3vane/utils/JNIGateway";
 inline constexpr auto kActivityClass = "kr/co/k3vane/engine/GameActivity";
 
-using Argument = std::variant<bool, int, int64_t, float, std::string>;
+inline constexpr auto kStringType = "Ljava/lang/String;";
+
+// Any object, or null, and the type under which the method declares it.
+struct Object {
+  _jobject* reference;
+  const char* type;
+};
+
+using Argument = std::variant<bool, int, int64_t, float, std::string, Object>;
 using Arguments = std::vector<Argument>;
 
 void setJavaVM(JavaVM_* vm);
+JavaVM_* getJavaVM();
 // The calling thread's environment, attaching the thread for the rest of its life if need be; null without a VM.
 JNIEnv_* environment();
 
@@ -31,6 +41,8 @@ bool callVoid(const char* className, const char* method, const Arguments& argume
 std::optional<bool> callBool(const char* className, const char* method, const Arguments& arguments = {});
 std::optional<int> callInt(const char* className, const char* method, const Arguments& arguments = {});
 std::optional<std::string> callString(const char* className, const char* method, const Arguments& arguments = {});
+// A new local reference, or null.
+_jobject* callObject(const char* className, const char* method, const Arguments& arguments, const char* resultType);
 
 // Standard UTF-8 on our side, emoji included. A null string reads as empty; a new one is a local reference.
 std::string toString(JNIEnv_* env, _jstring* text);

@@ -15,6 +15,8 @@ void JShowWebViewEX(std::string_view url, std::optional<std::string_view> title 
 // A page in a rectangle of surface pixels, y down.
 void JShowWebView(std::string_view url, int x, int y, int width, int height, int viewId);
 void JRemoveWebView(int viewId);
+// False, with `locale` unchanged, when the Java side cannot tell.
+bool JGetDeviceLocaleID(std::string& locale);
 
 struct cUrlLink {
   static void UrlLink(std::string_view url) { JUrlLink(url); }

@@ -11,6 +11,8 @@
 
 namespace quenza {
 
+class Json;
+
 // Tells the platform what a message to a friend is about.
 enum class GameTag { Invite = 0, FriendExceed = 1, HeartSend = 2, ShareFriendPvp = 3 };
 
@@ -79,6 +81,8 @@ class cZantorqManager {
  private:
   static void acceptLogin(const LoginRet& result);
   static void abandonLogin();
+  // A refusal ends the login.
+  static bool acceptsProfile(const Json& reply);
 };
 
 }  // namespace quenza

@@ -1,0 +1,37 @@
+-- The profile pictures that the practice server's platform serves, and the icon that goes with a shared invitation.
+local color = require "kit.color"
+
+local SIDE = 100
+
+local pictures = {
+  ["portraits/mabel"] = {"🐱", "pink"},
+  ["portraits/otto"] = {"🐻", "green"},
+  ["portraits/priya"] = {"🦄", "purple"},
+  ["portraits/jonas"] = {"🐸", "gold"},
+  ["portraits/yuna"] = {"🐰", "cyan"},
+  ["portraits/felix"] = {"🦊", "blue"},
+  ["portraits/amara"] = {"🦁", "red"},
+  ["portraits/theo"] = {"🐼", "orange"},
+  ["portraits/ines"] = {"🐨", "gold"},
+  ["portraits/kofi"] = {"🐯", "cyan"},
+  ["portraits/greta"] = {"🦉", "green"},
+  ["portraits/milo"] = {"🐵", "blue"},
+  ["portraits/suki"] = {"🐹", "purple"},
+  ["portraits/visitor1"] = {"😎", "blue"},
+  ["portraits/visitor2"] = {"🤠", "green"},
+  ["portraits/visitor3"] = {"🥳", "purple"},
+  ["portraits/visitor4"] = {"🤩", "red"},
+  icon = {"🎲", "blue"},
+}
+
+for name, picture in pairs(pictures) do
+  local emoji, ground = unpack(picture)
+  local svg = ([[
+<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">
+  <linearGradient id="ground" x2="0" y2="1"><stop stop-color="%s"/><stop offset="1" stop-color="%s"/></linearGradient>
+  <rect width="100" height="100" rx="16" fill="url(#ground)"/>
+  <circle cx="50" cy="50" r="42" fill="#fff" opacity=".35"/>
+  <image x="11" y="14" width="78" height="73" href="%s"/>
+</svg>]]):format(color.css(color.lighten(ground, 0.45)), color.css(ground), bake.emoji(emoji))
+  bake.write(name .. ".png", bake.png(bake.draw(svg, SIDE, SIDE)))
+end

@@ -1,0 +1,81 @@
+#include "host/page_panels.h"
+
+#include <jni.h>
+
+#include <array>
+#include <limits>
+#include <map>
+#include <stdexcept>
+
+#include "engine/director.h"
+#include "engine/jni_helper.h"
+#include "ui/popup.h"
+
+namespace quenza::host {
+namespace {
+
+constexpr auto kLayoutFile = "spr/web_page.vxspr";
+constexpr auto kAddressText = "<text>address";
+constexpr VxColorB kPageColor{234, 243, 255, 255};
+// A real web view covers the whole game too.
+constexpr int kDepth = std::numeric_limits<int>::max();
+constexpr int kFullScreenTouchPriority = -1000;
+
+std::map<int, WeakRef<Node>>& panels() {
+  static std::map<int, WeakRef<Node>> byViewId;
+  return byViewId;
+}
+
+void show(Node* panel) {
+  if (Scene* scene = Director::shared().getRunningScene()) scene->addChild(panel, kDepth);
+}
+
+void removePanel(JNIEnv*, jclass, jint viewId) {
+  if (Node* panel = panels()[viewId]) panel->removeFromParent();
+  panels().erase(viewId);
+}
+
+void showPanel(JNIEnv* env, jclass, jint viewId, jint x, jint y, jint width, jint height, jstring url) {
+  removePanel(env, nullptr, viewId);
+  auto* card = CCVxUILayer::simpleUI(kLayoutFile, "page");
+  if (!card) return;
+  const Vec2 lowerLeft = Director::shared().convertToGL(Vec2(x, y + height));
+  const Vec2 extent = Director::shared().convertToGL(Vec2(x + width, y)) - lowerLeft;
+  card->setTextFitted(kAddressText, jni::toString(env, url));
+  card->setPosition({extent.x / 2, extent.y / 2});
+
+  ColorLayer* panel = ColorLayer::node(kPageColor, {extent.x, extent.y});
+  panel->setPosition(lowerLeft);
+  panel->addChild(card);
+  panels()[viewId] = panel;
+  show(panel);
+}
+
+void showFullScreenPanel(JNIEnv* env, jclass, jstring url) {
+  auto* popup = CCVxPopup::simplePopup(kLayoutFile, "fullScreen");
+  if (!popup) return;
+  popup->m_bClaimOutsideTouch = true;
+  popup->setTextFitted(kAddressText, jni::toString(env, url));
+  popup->setCommandTarget(popup, &CCVxPopup::close);
+  show(popup);
+  popup->changeTouchPriority(kFullScreenTouchPriority);
+}
+
+template <class Function>
+JNINativeMethod native(const char* name, const char* signature, Function* function) {
+  return {const_cast<char*>(name), const_cast<char*>(signature), reinterpret_cast<void*>(function)};
+}
+
+}  // namespace
+
+void registerPagePanels(JNIEnv* env) {
+  const std::array methods{native("showPanel", "(IIIIILjava/lang/String;)V", showPanel),
+                           native("showFullScreenPanel", "(Ljava/lang/String;)V", showFullScreenPanel),
+                           native("removePanel", "(I)V", removePanel)};
+  const jclass views = env->FindClass("kr/co/k3vane/engine/WebViews");
+  if (!views || env->RegisterNatives(views, methods.data(), methods.size()) != JNI_OK) {
+    throw std::runtime_error("quenza.jar does not match the program");
+  }
+}
+
+}  // namespace quenza::host
