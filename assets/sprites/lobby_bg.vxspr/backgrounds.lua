@@ -12,7 +12,7 @@ local TITLES = {
   {"title_13", "Business"}, {"title_14", "First class"},
 }
 
-spr:layout("lobbyBg_1", {bound = screen}, function(ui) ui:add(menuScreen.scenery("sky")) end)
+spr:layout("lobbyBg_1", {bound = screen}, function(ui) ui:add(look.backdrop("sky")) end)
 
 spr:layout("lobbyBg_3", {bound = screen, origin = menuScreen.origin}, function(ui)
   local rest = menuScreen.frame(ui, "sky")

@@ -30,7 +30,7 @@ local function menu(suffix, entries)
     local sheet = {look.panel(panel)}
     for i in ipairs(entries) do sheet[#sheet + 1] = look.button(rows[i], "blue") end
     local unfold = motion.keys {{0, sy = 0.05, opacity = 0}, {300, sy = 1, opacity = 1, ease = "out"}}
-    timeline:add(draw.group(sheet):moved(-panel.cx, -panel.top), {at = {panel.cx, panel.top}, motion = unfold})
+    timeline:add({draw.group(sheet):moved(-panel.cx, -panel.top)}, {at = {panel.cx, panel.top}, motion = unfold})
     timeline:add({look.button(handle, "orange"), look.icon("up", handle:inset(12))})
   end)
 end
