@@ -40,7 +40,8 @@ std::vector<std::string> vmFlags(const Options& options) {
       "-Xint", "-Xmx64m", "-XX:+UseSerialGC", "-XX:-UsePerfData"};
   flags.push_back("-Dquenza.home=" + VxFileUtils::GetWritablePath());
   flags.push_back(fmt::format("-Dquenza.headless={}", options.headless));
-  if (options.checkJni) flags.emplace_back("-Xcheck:jni");
+  // The check of signal handlers is left out: it raises false alarms while the process exits.
+  if (options.checkJni) flags.insert(flags.end(), {"-Xcheck:jni", "-XX:+AllowUserSignalHandlers"});
   return flags;
 }
 

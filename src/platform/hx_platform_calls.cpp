@@ -1,4 +1,6 @@
 // HxPlatform's calls into Java.
+#include <algorithm>
+
 #include "base/log.h"
 #include "platform/hx_platform.h"
 #include "platform/java_records.h"
@@ -20,12 +22,10 @@ constexpr JavaClass kLoginRet{"com/zantorq/rilo/api/LoginRet", "Lcom/zantorq/ril
 constexpr JavaClass kSchedulingInfo{"com/zantorq/rilo/schedule/SchedulingInfo",
                                     "Lcom/zantorq/rilo/schedule/SchedulingInfo;"};
 
-// Logs the call with its first argument, where that is a number or a text. No token is ever an argument.
+// Logs the call with its first text, which is a title, a tag or a path. No token is ever an argument.
 const char* announced(const char* method, const jni::Arguments& arguments = {}) {
-  const jni::Argument* first = arguments.empty() ? nullptr : &arguments.front();
-  const auto* number = std::get_if<int>(first);
-  const auto* text = std::get_if<std::string>(first);
-  logInfo("HxPlatform::{} {}", method, number ? std::to_string(*number) : text ? *text : "");
+  const auto text = std::ranges::find_if(arguments, [](auto& any) { return std::holds_alternative<std::string>(any); });
+  logInfo("HxPlatform::{} {}", method, text == arguments.end() ? "" : std::get<std::string>(*text));
   return method;
 }
 
