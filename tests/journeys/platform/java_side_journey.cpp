@@ -126,6 +126,18 @@ TEST_F(JavaSide, WakesTheGameWithInvitationsThatAreFollowedWhileFresh) {
   EXPECT_FALSE(followed(launcher(11'000)));
 }
 
+TEST_F(JavaSide, BringsBackTheLaunchParameterOfAFriendsMessage) {
+  logIn(LoginPlatform::ChatApp);
+  shellHooks().platform.sendMessage("friend:Mabel", "Come",
+                                    "InviteTime=5&Group=1&Channel=2&RoomSeq=77&Room=6&Platform=4");
+  ASSERT_EQ(service().messages.size(), 1u);
+  EXPECT_EQ(service().messages[0].to, "friend:Mabel");
+  platform_apps::openMessage(service().messages[0].launchParameter);
+  step();
+  EXPECT_EQ(global().getFriendInviteRoomNum(), 6);
+  EXPECT_EQ(global().getFriendInviteRoomNumUniqueKey(), 77);
+}
+
 TEST_F(JavaSide, DeliversMirtosNotices) {
   reachLobby();
   callMirto("nativeCheckLogin", 1);

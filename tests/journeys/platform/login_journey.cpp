@@ -1,5 +1,6 @@
 #include "base/http.h"
 #include "base/settings.h"
+#include "net/net.h"
 #include "server/web/web_service.h"
 #include "tests/journeys/platform/bridge_journey.h"
 
@@ -121,6 +122,8 @@ TEST_F(PlatformLogin, ReturnsToTheIntroWhenTheWebServiceFails) {
 TEST_F(PlatformLogin, GoesOnWithoutFriendsWhenTheirListFails) {
   server().web().putFile("/relation/jvfriends/", "", 503);
   logIn(LoginPlatform::Messenger);
+  snsBridge().SNSLogin();
+  EXPECT_TRUE(cNet::sharedClass()->checkMasterScoket());
   snsBridge().GetFriendList();
   sleep(5000);
   EXPECT_EQ(lobby().connectsEnded, 0) << "the game server is not connected yet";
