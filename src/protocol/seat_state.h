@@ -39,7 +39,8 @@ struct SeatState {
   std::uint8_t heldCard{};  // 0 for none
   Reserved<1> reserved3{};
   std::uint8_t oddEvenUses{};
-  Reserved<9> reserved4{};
+  std::int32_t diceBoosters{};
+  Reserved<5> reserved4{};
 };
 static_assert(sizeof(SeatState) == 46);
 

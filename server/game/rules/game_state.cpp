@@ -19,7 +19,8 @@ SeatState Player::seatState() const {
           .bankrupt = bankrupt(),
           .buffs = buffs,
           .heldCard = static_cast<uint8_t>(heldCard),
-          .oddEvenUses = static_cast<uint8_t>(oddEvenUses)};
+          .oddEvenUses = static_cast<uint8_t>(oddEvenUses),
+          .diceBoosters = diceBooster ? 1 : 0};
 }
 
 bool GameState::allied(int seat, int other) const {

@@ -92,6 +92,16 @@ struct CSC_RESULT_PLAYER_EXP_RANKSCORE {
 };
 static_assert(sizeof(CSC_RESULT_PLAYER_EXP_RANKSCORE) == 29);
 
+enum class AccountValueKind : std::int32_t { WeekScore = 31 };
+
+// Corrects one figure of the player's account. Other kinds are ignored.
+struct AccountValueNotice {
+  static constexpr auto kId = MessageId::AccountValue;
+  AccountValueKind kind{};
+  std::int64_t value{};
+};
+static_assert(sizeof(AccountValueNotice) == 12);
+
 #pragma pack(pop)
 
 }  // namespace quenza
