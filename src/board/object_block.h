@@ -188,11 +188,84 @@ class CObjectBlock : public CStateMachine {
   void delAlarmMessage();
 
  private:
+  friend class SquareStatus;
+
+  // Tags and depths on the board, from the structure tag base and from the effect tag base.
+  enum class StructSlot { Front, NearStatus, Land, Hotel, Building, Villa, Landmark, Above };
+  enum class EffectSlot { Back, FarStatus, EventMark, Above, SaleTag, TappedSaleTag };
+  struct Structure;
+  enum class StructPhase { Start, Keep, End, Release };
+
+  // Tags of the square's own children, and of actions.
+  static constexpr int kMonopolyTag = 10000;
+  static constexpr int kWaveTag = 10001;
+  static constexpr int kBlinkAction = 100;
+  static constexpr int kRaiseAction = 101;
+
+  bool initBlock();
+  void initBlockObjPosition();
+  bool isTourist() const;
+
+  int slot(StructSlot slot) const { return m_StructTagBase + static_cast<int>(slot); }
+  int slot(EffectSlot slot) const { return m_EffectTagBase + static_cast<int>(slot); }
+  int nearOrFar(int near, int far) const { return isBottomBlock() ? near : far; }
+  int abovePieces() const;
+  Node* boardChild(int tag) const;
+  void addToBoard(Node* node, int depth, int tag = kNoTag) const;
+  void removeFromBoard(int tag) const;
+  // Plays a multi-scene once, at a point of the board.
+  void playOnBoard(std::string_view file, std::string_view name, Vec2 position, int depth) const;
+  // The board's children that belong to the square and are in the mask of SquarePart.
+  std::vector<Node*> partsOnBoard(unsigned parts) const;
+  // The main sprite and all of those.
+  std::vector<Node*> allParts() const;
+  std::vector<CObjectPlayer*> piecesHere() const;
+  Vec2 restingPlaceOf(const Node& part) const;
+  void reOrderBlockEffect(CCVxSpriteACT* sprite) const;
+
+  bool containsTouch(const Touch& touch) const;
+  void flashTap();
+  void beginCardPick(SquareState state, int attackerServerSeat, int card);
+  void pickTarget();
+  void pickCityToTransfer();
+  void pickOwnCityToExchange();
+  void toggleSale();
+  void showSaleTag(int depth);
+  void removeSaleTag();
+  void fadeEventSprite(uint8_t opacity);
+  void blinkTile(Color3 colour, float seconds, int times);
+  void showSelectionMark();
+
+  static std::span<const Structure> structures();
+  static const Structure& structureOf(enPROPERTY_KIND kind);
+  void manageStruct(enPROPERTY_KIND kind, int colour, bool build, StructMode mode);
+  void raiseStruct(const Structure& structure, int colour, StructMode mode);
+  void removeStruct(const Structure& structure, int colour, StructMode mode);
+  void abductStruct(const Structure& structure);
+  CCVxSpriteACT* makeStructSprite(const Structure& structure, StructPhase phase, int colour, int resortLevel) const;
+  void placeStructSprite(const Structure& structure, CCVxSpriteACT* sprite) const;
+  void refreshEventMarks();
+  void openEventMark(std::string_view effect);
+  void keepEventSprite(CCVxSpriteACT* sprite);
+  void showHeadline(std::string_view name, float height);
+
+  // The show of a corner: `opening` plays once, if there is one, and then `kept` loops.
+  CCVxSpriteACT* openShow(std::string_view file, std::string_view opening, std::string_view kept, int tag);
+  bool hasShow() const;
+  void removeShow();
+
   int mapKind_ = 0;
   int index_ = 0;
   int sideLength_ = 1;
+  Vec2 basePoint_;
+  std::array<Vec2, kPropertyKindCount> structPoints_{};
+  bool touchDown_ = false;
   WeakRef<CCVxSpriteACT> mainSprite_;
-  WeakRef<CCVxSpriteACT> eventSprite_;
+  WeakRef<CCVxSpriteACT> eventSprite_;  // the kept festival or monopoly effect
+  WeakRef<Node> selectionMark_;
+  WeakRef<Node> saleTag_;
+  WeakRef<CCVxUILayer> alarm_;
+  std::unique_ptr<SquareStatus> status_;
 };
 
 }  // namespace quenza

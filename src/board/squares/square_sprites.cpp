@@ -1,0 +1,59 @@
+#include "board/squares/square_sprites.h"
+
+#include "ui/sprite_actions.h"
+
+namespace quenza {
+
+CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position) {
+  CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);
+  if (!sprite) return nullptr;
+  sprite->setPosition(position);
+  sprite->playAnimation();
+  return sprite;
+}
+
+CCVxPopupX* passivePopup(std::string_view file, std::string_view multiScene, Vec2 position) {
+  CCVxPopupX* popup = CCVxPopupX::simplePopup(file, multiScene);
+  if (!popup) return nullptr;
+  popup->setIsTouchEnabled(false);
+  popup->adjustUINodeToPivot();
+  popup->setPosition(position);
+  return popup;
+}
+
+CCVxSpriteACT* oneShot(CCVxSpriteACT* sprite) {
+  if (sprite) sprite->setVolatilize(true);
+  return sprite;
+}
+
+CCVxSpriteACT* looping(CCVxSpriteACT* sprite) {
+  if (sprite) sprite->m_bLoop = true;
+  return sprite;
+}
+
+CCVxSpriteACT* chained(CCVxSpriteACT* first, CCVxSpriteACT* kept) {
+  looping(kept);
+  if (!first) return kept;
+  first->addNextSpr(kept);
+  return oneShot(first);
+}
+
+CCVxSpriteACT* fadingIn(CCVxSpriteACT* sprite, float seconds) {
+  if (!sprite) return nullptr;
+  sprite->setOpacity(0);
+  sprite->runAction(act::fadeIn(seconds));
+  return sprite;
+}
+
+void fadeAway(Node* node, float seconds) {
+  constexpr float kLinger = 0.1f;
+  if (!node) return;
+  node->runAction(
+      act::sequence(CCVxRecurseFadeTo::actionWithDuration(seconds, 0), act::delay(kLinger), act::removeSelf()));
+}
+
+void stopActionsTagged(Node& node, int tag) {
+  while (Action* action = node.getActionByTag(tag)) node.stopAction(action);
+}
+
+}  // namespace quenza

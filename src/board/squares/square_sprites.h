@@ -1,0 +1,31 @@
+// Short ways to make and dismiss the sprites of a square. All of them accept null, which stands for missing art.
+#pragma once
+
+#include <string_view>
+
+#include "widgets/popup_x.h"
+#include "widgets/sprite_act.h"
+
+namespace quenza {
+
+inline constexpr std::string_view kAfflictionFile = "spr/GameEffectBlackOut.vxspr";
+inline constexpr std::string_view kAlarmFile = "spr/alarm.vxspr";
+inline constexpr std::string_view kOlympicFile = "spr/GameEffectOlympic.vxspr";
+inline constexpr std::string_view kSelectionFile = "spr/Block_Select.vxspr";
+
+// A sprite that is playing.
+CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position = {});
+// A layout that takes no touches, with its own origin at `position`.
+CCVxPopupX* passivePopup(std::string_view file, std::string_view multiScene, Vec2 position);
+
+CCVxSpriteACT* oneShot(CCVxSpriteACT* sprite);
+CCVxSpriteACT* looping(CCVxSpriteACT* sprite);
+// `first` plays once, then `kept` loops in its place. Returns whichever comes first.
+CCVxSpriteACT* chained(CCVxSpriteACT* first, CCVxSpriteACT* kept);
+CCVxSpriteACT* fadingIn(CCVxSpriteACT* sprite, float seconds);
+
+// Fades the node and its children out, and removes it a moment later.
+void fadeAway(Node* node, float seconds);
+void stopActionsTagged(Node& node, int tag);
+
+}  // namespace quenza
