@@ -1,4 +1,4 @@
-// The server's result codes that the client acts on by value. Every other code only has a text.
+// The server's result codes that the client acts on or the practice server sends. Every other code only has a text.
 #pragma once
 
 #include <cstdint>
@@ -10,15 +10,22 @@ enum class ResultCode : std::int32_t {
   CloseItemPopups = 6,
   InventoryFull = 17,
   NotEnoughMoney = 18,
+  NotEnoughCoins = 20,
+  NotEnoughClovers = 21,
+  NotForSale = 22,
   CloverNotSent = 34,
   CloverSendLimit = 35,
   CloverNotAccepted = 36,
   CloverReceiveLimit = 37,
+  RoomNotCreated = 50,
   WithdrawalPending = 51,
   AccountWithdrawn = 52,
   ChannelUnavailable = 54,
   ChannelFull = 55,
   RoomUnavailable = 78,
+  NoBusinessTicket = 85,
+  NoFirstClassTicket = 86,
+  CannotInvite = 89,
   MatchedRoomGone = 90,
   ChannelMoveFailed = 96,
   LoginExpired = 98,
