@@ -49,6 +49,14 @@ class CObjectBoard : public CStateMachine {
   QZ_PROPERTY(bool, GameOver);
   // The next toll shows that a card has halved it.
   QZ_PROPERTY(bool, TollDiscountPending);
+  // What the bank offers the player who last could not pay.
+  struct LoanOffer {
+    int loansLeft = 0;
+    int64_t shortfall = 0;
+    int64_t price = 0;   // in account money
+    int luckySkill = 0;  // above 0 when a lucky item pays for the loan
+  };
+  QZ_RECORD_PROPERTY(LoanOffer, LoanOffer);
   // Null for an empty seat.
   CUIHud* getHud(int seat) const;
   // Null in the tutorial.
@@ -85,6 +93,7 @@ class CObjectBoard : public CStateMachine {
   void BOARD_USE_HUD_RANKING(int delay, CStateMachine* sender, int seat, bool on);
   void BOARD_CHANGE_HUD_MONEY(int delay, CStateMachine* sender, int seat);
   void BOARD_READY_TRANSFERCITY(int delay, CStateMachine* sender);
+  void cancelTransferTarget() { pickingTransferTarget_ = false; }
   void BOARD_HUD_CLICK(int delay, CStateMachine* sender, int serverSeat, int seat);
   void BOARD_HUD_LUCKY_EFFECT(int delay, CStateMachine* sender, int seat, int skill);
   void BOARD_CHANGE_PANNEL_GAINMONEY(int delay, CStateMachine* sender);

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "board/in_game_data.h"
+#include "board/square_kinds.h"
 #include "board/state_machine.h"
 #include "protocol/chat.h"
 #include "protocol/game/result_records.h"
@@ -41,6 +42,10 @@ class CSceneGame : public CStateMachine {
 
   // Whether a player sits on that client seat.
   static bool CheckPlayerPNum(int seat);
+  // A value beyond the enumeration for what is no square.
+  static SquareType getRgnPosType(int square);
+  // Gives a square a new record, building and demolishing from `delay` on what differs. With -1 nothing is staggered.
+  void changeStructMsg(int square, const stSTRUCT_INFO& state, int delay, StructMode mode);
   // The overlay of the board tutorial; null outside it.
   cScriptLayer* GetScriptLayer() const { return scriptLayer_; }
   // Picks a tune for the room's board and plays it.

@@ -76,6 +76,7 @@ class CObjectPlayer : public CStateMachine {
   void PLAYER_BANKRUPT_END(int delay, CStateMachine* sender);
   // The salary is shown when the piece next reaches the start.
   void PLAYER_READY_SALARY_MONEY(CStateMachine* sender, const SScUserMoneyState& state);
+  bool isSalaryPending() const { return m_salary.has_value(); }
 
   USERINFO m_userInfo{};  // as it was when the game began
   int m_colour = 0;
@@ -89,6 +90,7 @@ class CObjectPlayer : public CStateMachine {
   // A lucky item to show at the end of the next move, and its amount.
   int m_luckySkill = 0;
   int64_t m_luckyValue = 0;
+  bool m_bLuckyCardUse = false;   // a lucky item, not the player, spends the held card
   WeakRef<CCVxSpriteACT> m_pPan;  // made by the board, and its child
 
  private:
