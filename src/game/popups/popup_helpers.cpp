@@ -1,0 +1,39 @@
+#include "game/popups/popup_helpers.h"
+
+#include "board/in_game_data.h"
+#include "board/object_block.h"
+#include "board/object_board.h"
+#include "rules/board_records.h"
+#include "script/script_system.h"
+#include "state/global.h"
+#include "state/string_table.h"
+#include "state/util.h"
+
+namespace quenza {
+namespace {
+
+constexpr int64_t kWholeAbility = 1000;
+constexpr int kPopupAnswerClick = 100;
+
+}  // namespace
+
+std::string popupMoneyText(int64_t amount) { return cUtil::NumToKorAccountMoney(amount); }
+
+int64_t myCash() { return myPlayer().state.cash; }
+
+int64_t abilityDiscount(int64_t price, Ability ability, int seat) {
+  return price * CObjectBoard::GetApplyAbility(ability, seat) / kWholeAbility;
+}
+
+std::string squareName(int square) {
+  const CObjectBlock* block = inGame().getObjectBlock(square);
+  return block ? tr(block->getRule().nameId) : std::string();
+}
+
+bool tutorialRuns() { return scriptSystem().IsScriptLayer(); }
+
+void reportAnswerToTutorial() {
+  if (tutorialRuns()) scriptSystem().setButtonClick(kPopupAnswerClick, true);
+}
+
+}  // namespace quenza

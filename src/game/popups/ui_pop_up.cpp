@@ -1,0 +1,118 @@
+#include "game/popups/ui_pop_up.h"
+
+#include <algorithm>
+#include <array>
+
+#include "base/text.h"
+#include "board/in_game_data.h"
+#include "board/object_block.h"
+#include "board/object_board.h"
+#include "game/popups/popup_helpers.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+#include "ui/sprite_actions.h"
+
+namespace quenza {
+namespace {
+
+constexpr float kReadingSeconds = 3;
+constexpr float kTakeOffScale = 0.15f;
+constexpr float kFlightSeconds = 0.2f;
+constexpr float kSpinSeconds = 0.23f;
+constexpr float kFadeInSeconds = 0.4f;
+
+bool isCloseCommand(std::string_view command) {
+  constexpr std::array kNames{"<btn>closeBtn", "<btn>cancel", "<btn>close"};
+  return std::ranges::any_of(kNames, [&](const char* name) { return equalsIgnoringCase(command, name); });
+}
+
+void showSquareScene(CCVxSprite* sprite, std::string_view firstScene, int square) {
+  if (sprite) sprite->setScene(sprite->getSceneNo(firstScene) + square);
+}
+
+}  // namespace
+
+bool CUIPopUp::init() {
+  setContentSize(kWorldSize);
+  return true;
+}
+
+bool CUIPopUp::openLayout(PopupType type, std::string_view file, std::string_view scene, Placement placement) {
+  type_ = type;
+  layout_ = CCVxPopupX::simplePopup(file, scene, false);
+  if (!layout_) return false;
+  layout_->m_bClaimInsideTouch = placement == Placement::Centered;
+  if (placement == Placement::InPlace) layout_->adjustUINodeToPivot(true);
+  layout_->setCommandTarget(this, &CUIPopUp::onLayoutCommand);
+  addChild(layout_);
+  return true;
+}
+
+void CUIPopUp::onLayoutCommand(Node* sender, const std::string& command) {
+  playEffect(isCloseCommand(command) ? Sound::Close : Sound::Click);
+  onCommand(sender, command);
+}
+
+void CUIPopUp::closeUiPopUp() {
+  if (layout_) layout_->closePopup();
+}
+
+void CUIPopUp::autoRemove() {
+  if (layout_) layout_->removeFromParent();
+}
+
+void CUIPopUp::closeAfterReading() {
+  layout_->runAction(act::sequence(act::delay(kReadingSeconds), act::call(this, &CUIPopUp::autoClose)));
+}
+
+bool CUIPopUp::getSceneCtrlisVisible(std::string_view name) const { return layout_ && layout_->isControlVisible(name); }
+
+void CUIPopUp::setSceneCtrlisVisible(std::string_view name, bool visible) {
+  if (layout_) layout_->setControlVisible(name, visible);
+}
+
+void CUIPopUp::setBlockToViewAction(int square) {
+  const CObjectBlock* block = inGame().getObjectBlock(square);
+  const CObjectBoard* board = inGame().getObjectBoard();
+  if (!block || !board) return;
+
+  Node* root = layout_->getUIRoot();
+  root->stopAllActions();
+  root->setScale(kTakeOffScale);
+  root->setOpacity(0);
+  root->setPosition(board->convertToWorldSpace(block->getBlockCenterByBoard()));
+  root->runAction(act::spawn(act::easeExponentialIn(act::scaleTo(kFlightSeconds, 1)), act::rotateBy(kSpinSeconds, 360),
+                             CCVxRecurseFadeTo::actionWithDuration(kFadeInSeconds, kOpaque),
+                             act::moveTo(kFlightSeconds, kWorldCenter)));
+}
+
+void CUIPopUp::setCityName(int square) {
+  changCtrlMultiScene(layout_, "<text>blockName", TextKind::Plain, squareName(square));
+  showSquareScene(layout_->sprite("<scene>title"), "titlebar0", square);
+  showSquareScene(layout_->sprite("<scene>clip"), "clip1", square);
+}
+
+void CUIPopUp::showMoney(std::string_view control, int64_t amount) {
+  layout_->setText(control, popupMoneyText(amount));
+}
+
+void CUIPopUp::changCtrlMultiScene(CCVxPopup* layout, std::string_view control, TextKind kind, std::string_view value) {
+  CCVxFont* label = layout->label(control);
+  if (!label) return;
+  if (kind == TextKind::Plain) return label->setText(value);
+  if (CCVxFont* styled = cStringTable::sharedClass()->getFont(value, label->getContentSize())) {
+    label->setIsVisible(true);
+    label->setText("");
+    label->addChild(styled);
+  }
+}
+
+void CUIPopUp::changCtrlMultiScene(CCVxPopup* layout, std::string_view control, Node* picture) {
+  CCVxSprite* sprite = layout->sprite(control);
+  if (!sprite) return;
+  if (XOverrideTrackInfo* track = sprite->aniGetOverrideTrackInfo(control)) track->hidden = true;
+  sprite->removeAllChildren();
+  sprite->addChild(picture);
+}
+
+}  // namespace quenza
