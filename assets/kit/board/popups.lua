@@ -1,0 +1,48 @@
+-- Pieces that the popups of a game share.
+require "kit"
+local geometry = require "world.board_geometry"
+
+local popups = {}
+
+--- A picture in a ring with rays turning behind it, around the origin.
+function popups.medallion(icon, size, tint)
+  return draw.group({
+    draw.circle(size / 2, {fill = draw.vertical(color.lighten(tint, 0.45), color.lighten(tint, 0.8)), stroke = tint,
+      width = size * 0.04}),
+    look.rays(size * 0.46):animated(motion.spin(12000, 360)),
+    look.icon(icon, size * 0.62):animated(motion.bob(size * 0.025, 2000)),
+  })
+end
+
+--- Lines of a bill, each {caption id, control name, colour}, in a well of that many columns.
+function popups.bill(ui, area, columns, lines)
+  ui:add(look.well(area))
+  local cells = area:inset(4, 5):grid(columns, math.ceil(#lines / columns), 0)
+  for i, line in ipairs(lines) do
+    local key, value = cells[i]:inset(10, 0):columns({"3*", "2*"})
+    ui:text(key, line[1], style.key {size = 15})
+    ui:text(line[2], value, style.value {size = 18, color = line[3]})
+  end
+end
+
+--- A button that names its price: {text, price, color, icon}, where `price` is the name of a "<_text>".
+function popups.priceButton(ui, name, area, spec)
+  local tint = spec.color or "green"
+  local caption, icon, price = area:inset(8, 0, 8, look.buttonLip):columns({"6*", 42, "5*"})
+  ui:button(name, area, {color = tint})
+  ui:text("<_text>", caption, spec.text, style.on(tint, 22) {align = "r"})
+  ui:add(ui:freshName("<_scene>"), look.icon(spec.icon or "cash", 28):at(icon))
+  ui:text(spec.price, price, style.on(tint, 22) {align = "l", color = "#fff3a8"})
+end
+
+--- A grey way out beside a price button; takes that button's options with `cancel` and `cancelText`.
+function popups.offerButtons(ui, area, spec)
+  local no, yes = area:columns({140, "*"}, 14)
+  ui:button(spec.cancel, no, {color = "grey", text = spec.cancelText or "popNoThanks"})
+  popups.priceButton(ui, "<btn>ok", yes, spec)
+end
+
+--- A rectangle of the board, `up` from its middle.
+function popups.onBoard(up, w, h) return around(geometry.centre[1], geometry.centre[2] + up, w, h) end
+
+return popups
