@@ -16,6 +16,7 @@ namespace quenza {
 
 class CCVxMenuItemSprite;
 class CCVxPopupX;
+class CCVxUILayer;
 class cRoomChatPopup;
 class CUIHud;
 struct SScPlayMoneyState;
@@ -213,6 +214,7 @@ class CObjectBoard : public CStateMachine {
   void createBackground();
   void createPrizePanel();
   void createChatPopup();
+  void createArrivalMark();
   void createPiece(int seat);
   void createPlayerPanel(int seat);
 
@@ -221,6 +223,9 @@ class CObjectBoard : public CStateMachine {
   void createGauge();
   void updateGauge();
 
+  CCVxUILayer* panelLayout(int seat) const;
+  void setPrizePanelText(std::string_view control, std::string_view text);
+  void hidePrizePanel();
   void restorePrizePanel();
   void refreshSeat(int seat);
   void updateHeldCard(int seat);
@@ -229,7 +234,11 @@ class CObjectBoard : public CStateMachine {
   void pickTransferTarget(int serverSeat);
   void pickTutorialSquare();
   void dragBy(Vec2 distance);
+  void openPlayerInfo(int seat);
+  template <class Popup, class... Args>
+  void openSelectionNotice(PopupId id, const Args&... arguments);
   void enterSelectionMode();
+  void endSale();
 
   Drag drag_;
   Flight flight_;

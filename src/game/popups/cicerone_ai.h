@@ -11,6 +11,7 @@ class cCiceroneAi : public Shared<cCiceroneAi> {
  public:
   void computingPlaying(int /*seat*/, TurnState) {}
   void computingPlayingTips(int /*seat*/, int /*square*/) {}
+  void computingBankruptPopup() {}
 };
 
 }  // namespace quenza
