@@ -49,9 +49,9 @@ CCVxResizablePopupEx* openBalloon(const CCVxUILayer* panel, int seat) {
 
   Node* root = balloon->getUIRoot();
   root->setScale(kBalloonStartScale);
-  root->runAction(act::sequence(act::easeElasticOut(act::scaleTo(kBalloonPopSeconds, kBalloonScale), kBalloonPopSeconds),
-                                act::delay(kBalloonShownSeconds),
-                                CCVxRecurseFadeTo::actionWithDuration(kBalloonFadeSeconds, 0), act::hide()));
+  root->runAction(act::sequence(
+      act::easeElasticOut(act::scaleTo(kBalloonPopSeconds, kBalloonScale), kBalloonPopSeconds),
+      act::delay(kBalloonShownSeconds), CCVxRecurseFadeTo::actionWithDuration(kBalloonFadeSeconds, 0), act::hide()));
   return balloon;
 }
 
@@ -140,12 +140,14 @@ void CObjectBoard::BOARD_POP_CHATTING(int delay, CStateMachine* sender) {
 }
 
 void CObjectBoard::BOARD_POP_CHATTING_WARNING_MYTURN(int delay, CStateMachine* sender) {
-  if (defer(Command::BoardPopChattingWarningMyturn, &CObjectBoard::BOARD_POP_CHATTING_WARNING_MYTURN, delay, sender)) return;
+  if (defer(Command::BoardPopChattingWarningMyturn, &CObjectBoard::BOARD_POP_CHATTING_WARNING_MYTURN, delay, sender))
+    return;
   showTip(chatPopup_, ChatTip::MyTurn, "Qchat_tip2");
 }
 
 void CObjectBoard::BOARD_POP_CHATTING_WARNING_ATTACK(int delay, CStateMachine* sender) {
-  if (defer(Command::BoardPopChattingWarningAttack, &CObjectBoard::BOARD_POP_CHATTING_WARNING_ATTACK, delay, sender)) return;
+  if (defer(Command::BoardPopChattingWarningAttack, &CObjectBoard::BOARD_POP_CHATTING_WARNING_ATTACK, delay, sender))
+    return;
   showTip(chatPopup_, ChatTip::Attacked, "Qchat_tip3");
 }
 

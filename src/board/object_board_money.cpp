@@ -65,7 +65,8 @@ bool isCorner(int corner) { return corner >= 0 && corner < kMaxSeats; }
 
 int classOf(int64_t amount, std::span<const float> shares, bool reversed) {
   const auto stake = static_cast<float>(startingMoney());
-  const auto reached = std::ranges::count_if(shares, [&](float share) { return static_cast<float>(amount) >= stake * share; });
+  const auto reached =
+      std::ranges::count_if(shares, [&](float share) { return static_cast<float>(amount) >= stake * share; });
   return static_cast<int>(reversed ? std::ssize(shares) - reached : reached);
 }
 
@@ -139,8 +140,10 @@ void CObjectBoard::setEffectFlyMoney(int payer, int payee, int64_t amount, Fligh
   const int from = GetGamePositionByPNum(payer);
   const int to = GetGamePositionByPNum(payee);
   flight_ = {.payer = payer, .payee = payee, .amount = amount};
-  flight_.departureScene = style == FlightStyle::OutOfPot ? potScene(kDeparturesFromPot, size, from) : flightScene(kDepartures, size, from);
-  flight_.arrivalScene = style == FlightStyle::IntoPot ? potScene(kArrivalsInPot, size, to) : flightScene(kArrivals, size, to);
+  flight_.departureScene =
+      style == FlightStyle::OutOfPot ? potScene(kDeparturesFromPot, size, from) : flightScene(kDepartures, size, from);
+  flight_.arrivalScene =
+      style == FlightStyle::IntoPot ? potScene(kArrivalsInPot, size, to) : flightScene(kArrivals, size, to);
 }
 
 float CObjectBoard::EffectFlyMoney() {

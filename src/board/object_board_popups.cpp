@@ -10,9 +10,9 @@
 #include "game/popups/decision_turn_pop_up.h"
 #include "game/popups/defence_pop_ups.h"
 #include "game/popups/emoticon_pop_up.h"
+#include "game/popups/escape_island_pop_up.h"
 #include "game/popups/notice_pop_ups.h"
 #include "game/popups/purchase_pop_up.h"
-#include "game/popups/escape_island_pop_up.h"
 #include "game/popups/takeover_pop_up.h"
 #include "game/popups/tax_pop_up.h"
 #include "game/ui_hud.h"
@@ -74,7 +74,9 @@ void playItemEffectBefore(Node& card) {
 }  // namespace
 
 void CObjectBoard::BOARD_POP_DECISION_PLAY_TURN(int delay, CStateMachine* sender, int cardCount, int firstPlayer) {
-  if (defer(Command::BoardPopDecisionPlayTurn, &CObjectBoard::BOARD_POP_DECISION_PLAY_TURN, delay, sender, cardCount, firstPlayer)) return;
+  if (defer(Command::BoardPopDecisionPlayTurn, &CObjectBoard::BOARD_POP_DECISION_PLAY_TURN, delay, sender, cardCount,
+            firstPlayer))
+    return;
   replacePopup<CDecisionTurnPopUp>(stage(), GameLayer::PlayOrder, PopupId::PlayOrder, cardCount, firstPlayer);
 }
 
@@ -116,31 +118,42 @@ void CObjectBoard::BOARD_POP_TAX(int delay, CStateMachine* sender, int64_t money
   openDecision<CTaxPopUp>(PopupId::Tax, money, tax, discount);
 }
 
-void CObjectBoard::BOARD_POP_TAKE_OVER(int delay, CStateMachine* sender, int64_t money, int64_t price, int64_t discount) {
-  if (defer(Command::BoardPopTakeOver, &CObjectBoard::BOARD_POP_TAKE_OVER, delay, sender, money, price, discount)) return;
+void CObjectBoard::BOARD_POP_TAKE_OVER(int delay, CStateMachine* sender, int64_t money, int64_t price,
+                                       int64_t discount) {
+  if (defer(Command::BoardPopTakeOver, &CObjectBoard::BOARD_POP_TAKE_OVER, delay, sender, money, price, discount))
+    return;
   closeNotices();
   stage().removeChildByFrontBitTag(GameLayer::Decision);
   openDecision<CTakeoverPopUp>(PopupId::TakeOver, money, price, discount);
 }
 
-void CObjectBoard::BOARD_POP_ATTACK_DEFENCE(int delay, CStateMachine* sender, int serverSeat, int card, int square, int attack) {
-  if (defer(Command::BoardPopAttackDefence, &CObjectBoard::BOARD_POP_ATTACK_DEFENCE, delay, sender, serverSeat, card, square, attack)) return;
+void CObjectBoard::BOARD_POP_ATTACK_DEFENCE(int delay, CStateMachine* sender, int serverSeat, int card, int square,
+                                            int attack) {
+  if (defer(Command::BoardPopAttackDefence, &CObjectBoard::BOARD_POP_ATTACK_DEFENCE, delay, sender, serverSeat, card,
+            square, attack))
+    return;
   openDecision<CDepenceAttackPopUp>(PopupId::AttackDefence, serverSeat, card, square, attack);
 }
 
-void CObjectBoard::BOARD_POP_TOLL_DEFENCE(int delay, CStateMachine* sender, int serverSeat, int card, int square, int64_t toll) {
-  if (defer(Command::BoardPopTollDefence, &CObjectBoard::BOARD_POP_TOLL_DEFENCE, delay, sender, serverSeat, card, square, toll)) return;
+void CObjectBoard::BOARD_POP_TOLL_DEFENCE(int delay, CStateMachine* sender, int serverSeat, int card, int square,
+                                          int64_t toll) {
+  if (defer(Command::BoardPopTollDefence, &CObjectBoard::BOARD_POP_TOLL_DEFENCE, delay, sender, serverSeat, card,
+            square, toll))
+    return;
   openDecision<CDepenceTollPopUp>(PopupId::TollDefence, serverSeat, card, square, toll);
 }
 
 void CObjectBoard::BOARD_POP_BANKRUPTCY(int delay, CStateMachine* sender, int serverSeat, int64_t debt, int loansLeft) {
-  if (defer(Command::BoardPopBankruptcy, &CObjectBoard::BOARD_POP_BANKRUPTCY, delay, sender, serverSeat, debt, loansLeft)) return;
+  if (defer(Command::BoardPopBankruptcy, &CObjectBoard::BOARD_POP_BANKRUPTCY, delay, sender, serverSeat, debt,
+            loansLeft))
+    return;
   endSale();
   openDecision<CBankruptPopUp>(PopupId::Bankrupt, serverSeat, debt, loansLeft);
 }
 
 void CObjectBoard::BOARD_POP_BANKLOANS(int delay, CStateMachine* sender, int serverSeat, int64_t debt, int loansLeft) {
-  if (defer(Command::BoardPopBankloans, &CObjectBoard::BOARD_POP_BANKLOANS, delay, sender, serverSeat, debt, loansLeft)) return;
+  if (defer(Command::BoardPopBankloans, &CObjectBoard::BOARD_POP_BANKLOANS, delay, sender, serverSeat, debt, loansLeft))
+    return;
   endSale();
   openDecision<CBankLoanPopUp>(PopupId::BankLoan, serverSeat, debt, loansLeft);
 }
@@ -157,18 +170,25 @@ void CObjectBoard::BOARD_POP_NOTICE(int delay, CStateMachine* sender, std::strin
   openDecision<CNoticePopUp>(PopupId::Notice, layout);
 }
 
-void CObjectBoard::BOARD_POP_NOTICE1(int delay, CStateMachine* sender, std::string_view nameId, std::string_view firstTextId, std::string_view secondTextId) {
-  if (defer(Command::BoardPopNotice1, &CObjectBoard::BOARD_POP_NOTICE1, delay, sender, nameId, firstTextId, secondTextId)) return;
+void CObjectBoard::BOARD_POP_NOTICE1(int delay, CStateMachine* sender, std::string_view nameId,
+                                     std::string_view firstTextId, std::string_view secondTextId) {
+  if (defer(Command::BoardPopNotice1, &CObjectBoard::BOARD_POP_NOTICE1, delay, sender, nameId, firstTextId,
+            secondTextId))
+    return;
   openDecision<CNotice1PopUp>(PopupId::Notice1, nameId, firstTextId, secondTextId);
 }
 
 void CObjectBoard::BOARD_POP_CHANCECARD_NOTICE(int delay, CStateMachine* sender, std::string_view layout) {
-  if (defer(Command::BoardPopChancecardNotice, &CObjectBoard::BOARD_POP_CHANCECARD_NOTICE, delay, sender, layout)) return;
+  if (defer(Command::BoardPopChancecardNotice, &CObjectBoard::BOARD_POP_CHANCECARD_NOTICE, delay, sender, layout))
+    return;
   openDecision<CChanceNoticePopUp>(PopupId::ChanceNotice, layout);
 }
 
-void CObjectBoard::BOARD_POP_CHANCECARD_OPEN(int delay, CStateMachine* sender, int card, bool lookOnly, bool itemEffect) {
-  if (defer(Command::BoardPopChancecardOpen, &CObjectBoard::BOARD_POP_CHANCECARD_OPEN, delay, sender, card, lookOnly, itemEffect)) return;
+void CObjectBoard::BOARD_POP_CHANCECARD_OPEN(int delay, CStateMachine* sender, int card, bool lookOnly,
+                                             bool itemEffect) {
+  if (defer(Command::BoardPopChancecardOpen, &CObjectBoard::BOARD_POP_CHANCECARD_OPEN, delay, sender, card, lookOnly,
+            itemEffect))
+    return;
   closeNotices();
   auto* popup = openDecision<CChanceCardPopUp>(PopupId::ChanceCard, card, lookOnly, itemEffect);
   if (itemEffect && popup && popup->getLayout()) playItemEffectBefore(*popup->getLayout()->getUIRoot());

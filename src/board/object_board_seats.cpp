@@ -66,7 +66,8 @@ bool CObjectBoard::IsMyAndTeamStruct(const stSTRUCT_INFO& info, int seat) {
   const cPlayer* player = global().GetPlayerInfo(seat);
   const cPlayer* owner = global().GetPlayerInfo(global().GetPNum_ByServPN(info.owner));
   if (!player || !owner) return false;
-  return owner == player || (global().getRoomInfo()->gameType == GameType::Team && owner->state.team == player->state.team);
+  return owner == player ||
+         (global().getRoomInfo()->gameType == GameType::Team && owner->state.team == player->state.team);
 }
 
 int CObjectBoard::GetApplyAbility(Tag ability, int seat) {

@@ -42,39 +42,50 @@ void CObjectBoard::openSelectionNotice(PopupId id, const Args&... arguments) {
 }
 
 void CObjectBoard::BOARD_POP_SELECT_FREEBUILD_NOTICE(int delay, CStateMachine* sender) {
-  if (defer(Command::BoardPopSelectFreebuildNotice, &CObjectBoard::BOARD_POP_SELECT_FREEBUILD_NOTICE, delay, sender)) return;
+  if (defer(Command::BoardPopSelectFreebuildNotice, &CObjectBoard::BOARD_POP_SELECT_FREEBUILD_NOTICE, delay, sender))
+    return;
   openSelectionNotice<CFreeBuildPopUp>(PopupId::FreeBuild);
 }
 
 void CObjectBoard::BOARD_POP_CHANCECARD_NOTICE_BLOCK_SELECT(int delay, CStateMachine* sender, int card, int titleKind) {
-  if (defer(Command::BoardPopChancecardNoticeBlockSelect, &CObjectBoard::BOARD_POP_CHANCECARD_NOTICE_BLOCK_SELECT, delay, sender, card, titleKind)) return;
+  if (defer(Command::BoardPopChancecardNoticeBlockSelect, &CObjectBoard::BOARD_POP_CHANCECARD_NOTICE_BLOCK_SELECT,
+            delay, sender, card, titleKind))
+    return;
   openPopup<CChanceSelectNoticePopUp>(*this, GameLayer::Decision, PopupId::ChanceSelectNotice, card, titleKind);
   enterSelectionMode();
 }
 
 void CObjectBoard::BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_TRANSFER(int delay, CStateMachine* sender, int stage) {
-  if (defer(Command::BoardPopChancecardDoubleSelectNoticeTransfer, &CObjectBoard::BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_TRANSFER, delay, sender, stage)) return;
+  if (defer(Command::BoardPopChancecardDoubleSelectNoticeTransfer,
+            &CObjectBoard::BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_TRANSFER, delay, sender, stage))
+    return;
   openSelectionNotice<CTransferPopUp>(PopupId::Transfer, stage);
 }
 
 void CObjectBoard::BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_EXCHANGE(int delay, CStateMachine* sender, int stage) {
-  if (defer(Command::BoardPopChancecardDoubleSelectNoticeExchange, &CObjectBoard::BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_EXCHANGE, delay, sender, stage)) return;
+  if (defer(Command::BoardPopChancecardDoubleSelectNoticeExchange,
+            &CObjectBoard::BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_EXCHANGE, delay, sender, stage))
+    return;
   openSelectionNotice<CExchangePopUp>(PopupId::Exchange, stage);
 }
 
 void CObjectBoard::BOARD_POP_CHANCECARD_DOUBLE_SELECT_DEL_NOTICE(int delay, CStateMachine* sender) {
-  if (defer(Command::BoardPopChancecardDoubleSelectDelNotice, &CObjectBoard::BOARD_POP_CHANCECARD_DOUBLE_SELECT_DEL_NOTICE, delay, sender)) return;
+  if (defer(Command::BoardPopChancecardDoubleSelectDelNotice,
+            &CObjectBoard::BOARD_POP_CHANCECARD_DOUBLE_SELECT_DEL_NOTICE, delay, sender))
+    return;
   removeChildWithZorderTag(GameLayer::Decision, PopupId::Exchange);
   removeChildWithZorderTag(GameLayer::Decision, PopupId::Transfer);
 }
 
 void CObjectBoard::BOARD_POP_SELECT_OLYMPIC_NOTICE(int delay, CStateMachine* sender, int level) {
-  if (defer(Command::BoardPopSelectOlympicNotice, &CObjectBoard::BOARD_POP_SELECT_OLYMPIC_NOTICE, delay, sender, level)) return;
+  if (defer(Command::BoardPopSelectOlympicNotice, &CObjectBoard::BOARD_POP_SELECT_OLYMPIC_NOTICE, delay, sender, level))
+    return;
   openSelectionNotice<CCOlympicPopUp>(PopupId::Olympic, level);
 }
 
 void CObjectBoard::BOARD_POP_DELETE_OLYMPIC_NOTICE(int delay, CStateMachine* sender) {
-  if (defer(Command::BoardPopDeleteOlympicNotice, &CObjectBoard::BOARD_POP_DELETE_OLYMPIC_NOTICE, delay, sender)) return;
+  if (defer(Command::BoardPopDeleteOlympicNotice, &CObjectBoard::BOARD_POP_DELETE_OLYMPIC_NOTICE, delay, sender))
+    return;
   removeChildWithZorderTag(GameLayer::Decision, PopupId::Olympic);
 }
 
@@ -98,15 +109,20 @@ void CObjectBoard::BOARD_DELETE_BLACKHOLE_NOTICE(int delay, CStateMachine* sende
   removeChildWithZorderTag(GameLayer::Decision, PopupId::BlackHole);
 }
 
-void CObjectBoard::BOARD_POP_MUST_SELL_FOR_TOLL(int delay, CStateMachine* sender, int serverSeat, int64_t debt, int loansLeft) {
-  if (defer(Command::BoardPopMustSellForToll, &CObjectBoard::BOARD_POP_MUST_SELL_FOR_TOLL, delay, sender, serverSeat, debt, loansLeft)) return;
+void CObjectBoard::BOARD_POP_MUST_SELL_FOR_TOLL(int delay, CStateMachine* sender, int serverSeat, int64_t debt,
+                                                int loansLeft) {
+  if (defer(Command::BoardPopMustSellForToll, &CObjectBoard::BOARD_POP_MUST_SELL_FOR_TOLL, delay, sender, serverSeat,
+            debt, loansLeft))
+    return;
   offerMySquaresForSale();
   openSelectionNotice<CMustSelForTollPopUp>(PopupId::MustSell, serverSeat, debt, loansLeft);
   cCiceroneAi::sharedClass()->computingBankruptPopup();
 }
 
 void CObjectBoard::BOARD_MUST_SELL_FOR_TOLL_CLICK(int delay, CStateMachine* sender, int64_t saleTotal) {
-  if (defer(Command::BoardMustSellForTollClick, &CObjectBoard::BOARD_MUST_SELL_FOR_TOLL_CLICK, delay, sender, saleTotal)) return;
+  if (defer(Command::BoardMustSellForTollClick, &CObjectBoard::BOARD_MUST_SELL_FOR_TOLL_CLICK, delay, sender,
+            saleTotal))
+    return;
   auto* popup = findPopup<CMustSelForTollPopUp>(*this, GameLayer::Decision, PopupId::MustSell);
   if (popup) popup->setSaleCost(saleTotal);
 }

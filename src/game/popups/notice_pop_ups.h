@@ -14,7 +14,8 @@ class CNoticePopUp : public CUIPopUp {
 class CNotice1PopUp : public CUIPopUp {
  public:
   QZ_GAME_POPUP(CNotice1PopUp)
-  void set(std::string_view /*nameId*/, std::string_view /*firstTextId*/, std::string_view /*secondTextId*/) {}  // TODO(advisor)
+  void set(std::string_view /*nameId*/, std::string_view /*firstTextId*/, std::string_view /*secondTextId*/) {
+  }  // TODO(advisor)
 };
 
 class CQuitPopUp : public CUIPopUp {

@@ -1,0 +1,8 @@
+-- Darkens everything but the squares while the player picks one. It lies on the board.
+require "kit"
+local geometry = require "world.board_geometry"
+
+file "pop_notice":animation("centerPopupBack", function(fx)
+  local board = rect(0, 0, geometry.width, geometry.height)
+  fx:add(draw.box(board, "#141c3ca0"):animated(motion.fadeIn(250)))
+end)
