@@ -19,7 +19,7 @@ class Scene;
 // What the go-to-shop popup says is lacking.
 enum class ShopNeed { None = -1, CoinsOffer = 1, Coins = 2, MoneyOffer = 3, Clovers = 4, Money = 5 };
 
-enum class WithdrawalAnswer { None = 0, KeepAccount = 1, Withdraw = 2 };
+enum class WithdrawalAnswer : std::int32_t;
 enum class CollectionGuide { CardEnchant, CardCompose, LuckyItem, LuckyItemEnchant };
 // Labels a shared message for the platform.
 enum class ShareTag { Invitation = 0, Boast = 1 };

@@ -1,6 +1,7 @@
 // The ready-made boxes about errors, the connection and the account.
 #include "engine/application.h"
 #include "net/net.h"
+#include "protocol/requests/login_requests.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"

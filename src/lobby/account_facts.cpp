@@ -1,0 +1,25 @@
+#include "lobby/account_facts.h"
+
+#include "state/global.h"
+#include "state/inventory.h"
+
+namespace quenza {
+
+bool isPlatformLogin() { return global().getLoginType() != kGuestLogin; }
+
+bool hasSocialPoints() { return !global().getGameServerInfo()->socialPointsOff; }
+
+bool isEventRunning(EventKind kind) {
+  const cEventInfo* event = inventory().GetEventInfoByKind(kind);
+  return event && event->getEventInfo().activeAt(global().getServerTime());
+}
+
+bool lacksOptionOverrides() {
+  return global().CheckSPointEvent(EventKind::OptionOverride) && !global().getIsSPointChange();
+}
+
+int diceKindCount() { return static_cast<int>(inventory().GetItemTypeItemList(ItemType::Dice).size()); }
+
+int luckyItemKindCount() { return static_cast<int>(global().getLuckItemDictionary().size()); }
+
+}  // namespace quenza

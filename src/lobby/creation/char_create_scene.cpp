@@ -1,0 +1,141 @@
+#include "lobby/creation/char_create_scene.h"
+
+#include "collection/card_info_scene.h"
+#include "collection/card_status_info_popup.h"
+#include "lobby/creation/char_create_success_popup.h"
+#include "lobby/creation/name_input_popup.h"
+#include "lobby/lobby_scene.h"
+#include "protocol/message_table.h"
+#include "protocol/replies/login_replies.h"
+#include "shell/dialogs/message_box.h"
+#include "state/global.h"
+#include "state/inventory.h"
+#include "state/option.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+#include "state/util.h"
+#include "ui/command_table.h"
+#include "widgets/ui_layer_ex.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kCreationFailedText = "Character Create Failed";
+constexpr auto kNoticeTitle = "s1829";
+constexpr auto kFace = "<layer>characterFace";
+constexpr int kStarterCount = 8;
+constexpr int kNameInputTag = 0;
+constexpr int kFaceTag = 1;
+constexpr int kSuccessDepth = 1;
+constexpr int kHelpDepth = 2;
+
+const _ITEM_INFO* catalogueEntryOf(const _FIRST_CREATE_CARD_INFO* starter) {
+  return starter ? inventory().GetItemInfo(starter->itemInfoId) : nullptr;
+}
+
+}  // namespace
+
+bool cCharCreateScene::init() {
+  cSceneBase::init();
+  BuildBaseUI("characterselect", {}, {this, &cCharCreateScene::OnCommand});
+  layout_ = CCVxUILayerEx::simpleUI("spr/character_matching.vxspr", "CharacterInfo");
+  if (!layout_) return true;
+  layout_->setCommandTarget(this, &cCharCreateScene::OnCommand);
+  layout_->playControl("<scene>detail_info_ani", true);
+  getRoot()->addChild(layout_);
+  UpdateInfo();
+  return true;
+}
+
+void cCharCreateScene::StartScene() {
+  playMusic(Music::Lobby);
+  removeChildByTag(kNameInputTag);
+  UpdateSelectCharacter(kNoSelection);
+  global().setIsCreateCharacter(false);
+}
+
+void cCharCreateScene::keyBackClicked() { cMessageBox::ShowMessageBoxTerminate(); }
+
+void cCharCreateScene::UpdateInfo() {
+  for (int index = 0; index < kStarterCount; ++index) {
+    if (const _ITEM_INFO* card = catalogueEntryOf(inventory().GetFristCreateCardInfo(index))) {
+      layout_->setText(formatText("<text>char%d_Name", index + 1), tr(card->nameId));
+    }
+  }
+}
+
+void cCharCreateScene::UpdateSelectCharacter(int index) {
+  const bool chosen = index != kNoSelection;
+  if (!layout_ || (chosen && index == getSelectIndex())) return;
+  setSelectIndex(index);
+  layout_->setControlsVisible({"<scene>statsBG", "<text>lsland", "<text>macau", "<text>tax", "<text>golden",
+                               "<text>cost", "<text>dice", "<text>takeover"},
+                              chosen);
+  layout_->setControlVisible("<scene>prompt", !chosen);
+  layout_->setControlEnabled("<btn>create", chosen);
+  for (int slot = 0; slot < kStarterCount; ++slot) {
+    layout_->setControlVisible(formatText("<scene>char%d_chosen", slot + 1), slot == index);
+  }
+  if (chosen) return showStarter(index);
+
+  layout_->setText("<text>name", "");
+  layout_->setText("<text>description", "");
+  layout_->setControlChild(kFace, nullptr, kFaceTag);
+  cUtil::UpdateAbilityGauge(layout_);
+}
+
+void cCharCreateScene::showStarter(int index) {
+  const _FIRST_CREATE_CARD_INFO* starter = inventory().GetFristCreateCardInfo(index);
+  const _ITEM_INFO* card = catalogueEntryOf(starter);
+  if (!card) return;
+  layout_->setText("<text>name", tr(card->nameId));
+  layout_->setText("<text>description", tr(card->descriptionId));
+
+  auto* face = cCardInfoScene::node();
+  face->InitCardInfo(starter);
+  face->UpdateSize(layout_->getControlSize(kFace));
+  layout_->setControlChild(kFace, face, kFaceTag);
+  cUtil::UpdateAbilityGauge(layout_, starter);
+}
+
+void cCharCreateScene::OnCommand(Node* sender, const std::string& command) {
+  static const CommandTable<cCharCreateScene> kCommands{
+      {"<btn>char%d_select", [](cCharCreateScene& scene, int number) { scene.UpdateSelectCharacter(number - 1); }},
+      {"<btn>i", &cCharCreateScene::explainAbilities},
+      {"<btn>create", &cCharCreateScene::askName},
+  };
+  playEffect(Sound::Click);
+  kCommands.dispatch(this, sender, command);
+}
+
+void cCharCreateScene::explainAbilities() {
+  auto* help = cCardStatusInfoPopup::node();
+  if (!help) return;
+  help->InitCardStatusInfo({});
+  addChild(help, kHelpDepth);
+}
+
+void cCharCreateScene::askName() {
+  const _FIRST_CREATE_CARD_INFO* starter = inventory().GetFristCreateCardInfo(getSelectIndex());
+  if (!starter) return;
+  addChild(makeFilled(&cNameInputPopup::InitNameInput, false, +myUser().userNumber, starter->itemInfoId), 0,
+           kNameInputTag);
+}
+
+void cCharCreateScene::OnReceive(Packet& packet) {
+  static const MessageTable<cCharCreateScene> kTable{&cCharCreateScene::onCreated};
+  kTable.dispatch(*this, packet);
+}
+
+void cCharCreateScene::onCreated(const CharacterCreatedReply& reply) {
+  if (reply.result != kCharacterCreated) {
+    cMessageBox::ShowMessageBoxError(kCreationFailedText, kNoticeTitle);
+    return;
+  }
+  global().setNickName(getRequestedName());
+  userOptions().setTutorialGuide(0);
+  userOptions().SaveData();
+  addChild(makeFilled(&cCharCreateSuccessPopup::InitPopup, false, getRequestedName()), kSuccessDepth);
+}
+
+}  // namespace quenza

@@ -1,0 +1,48 @@
+#include "lobby/creation/name_input_confirm_popup.h"
+
+#include "lobby/creation/char_create_scene.h"
+#include "lobby/lobby_tags.h"
+#include "net/net.h"
+#include "rules/item_info.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+
+namespace quenza {
+
+bool cNameInputConfirmPopup::InitNameInputConfirm(bool isNameChange, std::string name, int userNum, int itemInfoUID) {
+  setIsNameChange(isNameChange);
+  nickname_ = std::move(name);
+  setUserNum(userNum);
+  setItemInfoUID(itemInfoUID);
+
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, isNameChange ? "idchange_pop" : "id_pop")) return false;
+  m_bClaimOutsideTouch = true;
+  setCommandTarget(this, &cNameInputConfirmPopup::OnCommand);
+  setText("<text>id", isNameChange ? '"' + nickname_ + '"' : nickname_);
+  if (const _ITEM_INFO* change = global().GetItemInfo(item_id::kNicknameChange)) {
+    setText("<_text>cost", std::to_string(change->wholePrice()));
+  }
+  return true;
+}
+
+void cNameInputConfirmPopup::OnCommand(Node*, const std::string& command) {
+  if (isClosing()) return;
+  playEffect(Sound::Click);
+  if (command == "<btn>ok") getIsNameChange() ? changeName() : createCharacter();
+  close();
+}
+
+void cNameInputConfirmPopup::createCharacter() const {
+  if (auto* screen = sceneManager().current<cCharCreateScene>()) screen->setRequestedName(nickname_);
+  cNet::sharedClass()->SendCS_CREATE_GAME_CHAR(getUserNum(), getItemInfoUID(), nickname_);
+}
+
+void cNameInputConfirmPopup::changeName() const {
+  const _ITEM_INFO* change = global().GetItemInfo(item_id::kNicknameChange);
+  if (!change) return;
+  if (change->wholePrice() > myPlayer().GetHaveCoin()) return sceneManager().BuildGotoShop(ShopNeed::Coins);
+  cNet::sharedClass()->SendCS_QUENZA_ITEM_NICKNAME_RESET(change->id, nickname_);
+}
+
+}  // namespace quenza

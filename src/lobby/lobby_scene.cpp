@@ -1,0 +1,134 @@
+#include "lobby/lobby_scene.h"
+
+#include "engine/touch_dispatcher.h"
+#include "lobby/messages/lobby_messages.h"
+#include "shell/dialogs/blocked_user_popup.h"
+#include "shell/dialogs/message_box.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/inventory.h"
+#include "state/localize_manager.h"
+#include "state/sound_manager.h"
+#include "widgets/pre_load_manager.h"
+#include "widgets/ui_layer_ex.h"
+
+namespace quenza {
+namespace {
+
+constexpr float kFirstDelaySeconds = 1.5f;
+constexpr float kGiftListRefreshSeconds = 10;
+constexpr int kAboveMenus = kMenuTouchPriority - 1;
+
+void preloadSprites() {
+  auto& preloads = *cPreLoadManager::sharedClass();
+  preloads.AddPreLoad(kLobbyPopupFile);
+  for (const _ITEM_INFO* card : inventory().GetItemTypeItemList(ItemType::CharacterCard)) {
+    preloads.AddPreLoad("spr/" + card->spriteFile.str());
+  }
+  for (const auto* file :
+       {"spr/largeCardBg.vxspr", "spr/pop_notice.vxspr", "spr/rolling_num.vxspr", "spr/lobby_cardbuy.vxspr"}) {
+    preloads.AddPreLoad(file);
+  }
+}
+
+}  // namespace
+
+cLobbyScene* lobbyScene() { return sceneManager().find<cLobbyScene>(SCENE::Lobby); }
+
+bool cLobbyScene::init() {
+  cSceneBase::init();
+  BuildBaseUI(isFeatureOn(Feature::LuckyItem) ? "lobbyBg_5" : "lobbyBg_5_off", "myInforBg",
+              {this, &cLobbyScene::OnCommand});
+  return true;
+}
+
+bool cLobbyScene::RestoreScene(const cLobbyScene* old) {
+  if (!old) return false;
+  LobbyState::operator=(*old);
+  if (!popupQueue_.empty()) schedulePopups();
+  return true;
+}
+
+bool cLobbyScene::isCurrent() const { return sceneManager().getCurScene() == this; }
+
+void cLobbyScene::StartScene() {
+  setRankListType(RankListType::Friends);
+  setAllRankMySort(true);
+  setCheckAllRankListADD(false);
+  preloadSprites();
+  RemovePopup();
+  if (!global().getIsLogin() && global().getCheckFacebookLogin()) return ConnectToSNS();
+
+  global().setUpdateGiftListTime(kGiftListRefreshSeconds);
+  global().DeleteAllPrevScene();
+  ClearFriendList();
+  enterHub();
+  if (myUser().tutorialDone && !myUser().guideDone) offerGuide();
+  setFirstDelay(false);
+  showGiftPointNotice(PopSpData());
+}
+
+// Without a login this ends at the login buttons.
+void cLobbyScene::enterHub() {
+  UpdateLobby();
+  UpdateButton();
+  RefreshFriendList();
+  SendMailBoxList();
+  SendReceiveSPList();
+  SendSendSPList();
+  if (getDailyItem()) SetDaily(getDailyAddMoney(), getDailyItem());
+}
+
+void cLobbyScene::EndScene() {
+  stopAwaitingTouch();
+  RemovePopup();
+  ClearFriendList();
+  ClearSpDataQueue();
+  while (Node* notice = getRoot()->getChildByTag(LobbyChild::GiftPointNotice)) notice->removeFromParent();
+  stopObservingLogin();
+}
+
+// The player came back from the platform's app without having logged in there.
+void cLobbyScene::ResumeScene() {
+  if (getIsNotificationObserver()) SetLogin();
+}
+
+void cLobbyScene::OnReceive(Packet& packet) {
+  for (const auto receive : {receiveLoginMessage, receiveAccountMessage, receiveResultMessage, receiveItemMessage,
+                             receiveNoticeMessage, receiveRankMessage, receiveSocialMessage}) {
+    receive(*this, packet);
+  }
+}
+
+void cLobbyScene::keyBackClicked() {
+  getRoot()->removeChildByTag(LobbyChild::ClosedByBackKey);
+  cMessageBox::ShowMessageBoxTerminate();
+  if (cBlockedUserPopup* blocked = global().getBlockMsgBox()) blocked->changeTouchPriority(kAboveMenus);
+}
+
+bool cLobbyScene::ccTouchBegan(const Touch&) { return getConnectState() == ConnectState::Ready; }
+
+void cLobbyScene::ccTouchEnded(const Touch&) {
+  playEffect(Sound::Click);
+  stopAwaitingTouch();
+  if (global().getIsCreateCharacter()) return changeScene(SCENE::CharCreate);
+  CloseConnect();
+  setFirstDelay(true);
+  scheduleOnce(&cLobbyScene::DisableFirstDelay, kFirstDelaySeconds);
+}
+
+void cLobbyScene::showLayout(Layout kind, std::string_view file, std::string_view name) {
+  const bool isHub = kind == Layout::Hub;
+  for (Node* part : {getInfor(), getBG()}) {
+    if (part) part->setIsVisible(isHub);
+  }
+
+  getRoot()->removeChild(layout_);
+  layout_ = CCVxUILayerEx::simpleUI(file, name);
+  layoutKind_ = kind;
+  if (!layout_) return;
+  layout_->setCommandTarget(this, &cLobbyScene::OnCommand);
+  getRoot()->addChild(layout_, isHub ? Tag(0) : Tag(LobbyDepth::LoginScreen));
+}
+
+}  // namespace quenza

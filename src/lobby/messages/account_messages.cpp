@@ -1,0 +1,146 @@
+// The player's record: balances, tickets, options, the name, and the account's end.
+#include "collection/inventory_dice_scene.h"
+#include "collection/inventory_scene.h"
+#include "lobby/creation/char_create_success_popup.h"
+#include "lobby/lobby_scene.h"
+#include "lobby/messages/lobby_messages.h"
+#include "net/net.h"
+#include "platform/zantorq_manager.h"
+#include "protocol/message_table.h"
+#include "protocol/replies/account_replies.h"
+#include "protocol/replies/reward_replies.h"
+#include "room/match_mode_scene.h"
+#include "room/room_item_scene.h"
+#include "room/room_scene.h"
+#include "rules/item_info.h"
+#include "shell/dialogs/message_box.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/option.h"
+
+namespace quenza {
+namespace {
+
+constexpr int kBusinessStake = 1;
+constexpr int kFirstClassStake = 2;
+
+void showBalances() {
+  if (cSceneBase* screen = sceneManager().getCurScene()) screen->UpdateBaseUI();
+  auto* room = sceneManager().current<cRoomScene>();
+  if (room && room->getRoomItemScene()) room->getRoomItemScene()->UpdateRoomMoney();
+}
+
+void showEquipmentChange(const stCHARINFO& before, const stCHARINFO& now) {
+  auto* cards = sceneManager().current<cInventoryScene>();
+  if (cards && now.cardUid != before.cardUid) cards->UpdateEquipCard();
+  auto* dice = sceneManager().current<cInventoryDiceScene>();
+  if (dice && now.diceUid != before.diceUid) dice->UpdateEquipDice(false);
+}
+
+// A ticket that was bought in the stake scene is used at once.
+void enterBoughtStake(cMatchModeScene& stakes) {
+  const _ITEM_INFO* bought = global().GetItemInfoForSelectItemUID();
+  if (!bought) return;
+  if (bought->type == ItemType::BusinessTicket) stakes.SelectSeed(kBusinessStake);
+  if (bought->type == ItemType::FirstClassTicket) stakes.SelectSeed(kFirstClassStake);
+  stakes.UpdateTicketCount();
+}
+
+struct AccountMessages {
+  cLobbyScene& lobby;
+
+  void onUserInfo(const UserInfoReply& reply) {
+    const stCHARINFO before = myUser().character;
+    myUser() = reply.user;
+    if (auto* room = sceneManager().current<cRoomScene>()) room->UpdatePlayerInfo();
+    showBalances();
+    showEquipmentChange(before, reply.user.character);
+  }
+
+  void onCounters(const AccountCountersReply& counters) {
+    counters.applyTo(myUser());
+    showBalances();
+  }
+
+  void onCoins(const CoinBalanceReply& balance) {
+    myUser().paidCoins = balance.coins;
+    myUser().freeCoins = 0;
+    showBalances();
+  }
+
+  void onInstantItems(const CSC_UPDATE_INSTANT_ITEM& items) {
+    USERINFO& user = myUser();
+    user.seedTickets[0] = items.seedTickets[0];
+    user.seedTickets[1] = items.seedTickets[1];
+    user.magicCard = items.magicCard;
+    user.friendTickets = items.friendTickets;
+    user.instantItemCounter = items.instantItemCounter;
+    if (auto* stakes = sceneManager().current<cMatchModeScene>()) return enterBoughtStake(*stakes);
+    if (auto* room = sceneManager().current<cRoomScene>()) room->UpdateFriendPlayTicket();
+  }
+
+  void onOptions(const OptionsChangedReply& reply) {
+    myUser().options = reply.options;
+    sceneManager().UpdateOption();
+  }
+
+  void onShowPicture(const ShowPictureReply& reply) {
+    myUser().showsPicture = reply.show;
+    sceneManager().UpdateOption();
+  }
+
+  void onNickname(const NicknameChangedReply& reply) {
+    global().setNickName(reply.nickname.str());
+    myUser().nickname = reply.nickname;
+    lobby.getRoot()->addChild(makeFilled(&cCharCreateSuccessPopup::InitPopup, true, reply.nickname.view()),
+                              LobbyDepth::Popup);
+  }
+
+  void onGuideRewarded() {
+    myUser().guideDone = true;
+    cMessageBox::ShowMessageBoxTutorialComplete();
+  }
+
+  void onVipState(const VipStateReply& reply) { global().setVip(reply.isVip() ? 1 : 0); }
+
+  void onDormant(const DormantAccountReply& reply) {
+    if (reply.state == 0) lobby.setCheckQuiescence(true);
+  }
+
+  void onWithdrawn(const AccountWithdrawnReply& reply) {
+    if (reply.forgetGuestId) {
+      userOptions().setGuestUUID("");
+      userOptions().SaveData();
+    }
+    changeScene(SCENE::Intro);
+  }
+
+  void onAccountEnded() {
+    cNet::sharedClass()->closeGameServerSocket();
+    cZantorqManager::Unregister();
+    changeScene(SCENE::Intro);
+  }
+};
+
+}  // namespace
+
+void receiveAccountMessage(cLobbyScene& lobby, Packet& packet) {
+  static const MessageTable<AccountMessages> kTable{
+      &AccountMessages::onUserInfo,
+      &AccountMessages::onCounters,
+      &AccountMessages::onCoins,
+      &AccountMessages::onInstantItems,
+      &AccountMessages::onOptions,
+      &AccountMessages::onShowPicture,
+      &AccountMessages::onNickname,
+      &AccountMessages::onVipState,
+      &AccountMessages::onDormant,
+      &AccountMessages::onWithdrawn,
+      {MessageId::GuideRewarded, &AccountMessages::onGuideRewarded},
+      {MessageId::AccountEnded, &AccountMessages::onAccountEnded},
+  };
+  AccountMessages messages{lobby};
+  kTable.dispatch(messages, packet);
+}
+
+}  // namespace quenza

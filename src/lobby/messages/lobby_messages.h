@@ -1,0 +1,17 @@
+// The account-wide server messages, by theme. The lobby offers every packet to each of these, whichever screen is shown.
+#pragma once
+
+namespace quenza {
+
+class cLobbyScene;
+class Packet;
+
+void receiveLoginMessage(cLobbyScene& lobby, Packet& packet);
+void receiveAccountMessage(cLobbyScene& lobby, Packet& packet);
+void receiveResultMessage(cLobbyScene& lobby, Packet& packet);
+void receiveItemMessage(cLobbyScene& lobby, Packet& packet);
+void receiveNoticeMessage(cLobbyScene& lobby, Packet& packet);
+void receiveRankMessage(cLobbyScene& lobby, Packet& packet);
+void receiveSocialMessage(cLobbyScene& lobby, Packet& packet);
+
+}  // namespace quenza

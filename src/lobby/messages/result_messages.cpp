@@ -1,0 +1,140 @@
+// The server's refusals of the player's last request.
+#include "lobby/lobby_scene.h"
+#include "lobby/messages/lobby_messages.h"
+#include "net/net.h"
+#include "platform/zantorq_manager.h"
+#include "protocol/message_table.h"
+#include "protocol/replies/account_replies.h"
+#include "protocol/replies/reward_replies.h"
+#include "room/match_scene.h"
+#include "room/room_scene.h"
+#include "rules/item_info.h"
+#include "shell/dialogs/message_box.h"
+#include "shell/scene_manager.h"
+#include "social/friend_info_scene.h"
+#include "social/shop_scene.h"
+#include "state/global.h"
+#include "state/string_table.h"
+#include "state/util.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kNoticeTitle = "s1829";
+constexpr auto kSendLimitText = "s2142";
+constexpr auto kReceiveLimitText = "s2143";
+constexpr auto kLoginExpiredText = "s1828";
+constexpr int kMaxMatchRetries = 2;
+constexpr int kFriendMatch = 1;
+
+VxString textIdOf(ResultCode code) { return cUtil::GetStringForResultCode(static_cast<int>(code)); }
+
+void showError(ResultCode code) { cMessageBox::ShowMessageBoxError(textIdOf(code), kNoticeTitle); }
+
+void giveUpJoining(ResultCode code) {
+  showError(code);
+  global().setAutoJoinRoomNum(-1);
+  global().setAutoJoinRoomNumUniqueKey(-1);
+  global().setAutoCreateRoom(false);
+}
+
+void matchAgain(ResultCode code) {
+  if (global().getAutoJoinCount() >= kMaxMatchRetries) return showError(code);
+  const auto* match = sceneManager().current<cMatchScene>();
+  if (!match) return;
+  global().setAutoJoinCount(global().getAutoJoinCount() + 1);
+  if (match->getMulti() == kFriendMatch) return cNet::sharedClass()->SendCS_FRIEND_MATCH();
+  cNet::sharedClass()->SendCS_ASK_AUTO_MATCH(global().getSelectGameType(), global().getSelectSeedType(),
+                                             global().getSelectMapKind(true), global().getSelectMaxUser());
+}
+
+void leaveForLackOfTicket(KickReason reason) {
+  global().SetSelfkickUserDescription(reason);
+  if (currentSceneId() == SCENE::Match) global().ShowKickMessage();
+  if (auto* room = sceneManager().current<cRoomScene>()) room->OnOutRoom();
+}
+
+void refusePurchase() {
+  const _ITEM_INFO* item = global().GetItemInfoForSelectItemUID();
+  if (!item) return;
+  if (item->type == ItemType::BusinessTicket) return leaveForLackOfTicket(KickReason::NoBusinessTicket);
+  if (item->type == ItemType::FirstClassTicket) return leaveForLackOfTicket(KickReason::NoFirstClassTicket);
+  if (auto* shop = sceneManager().find<cShopScene>(SCENE::Shop)) shop->ShowPopUp(ShopPopupType::Error, item);
+}
+
+void endExpiredLogin() {
+  cNet::sharedClass()->closeGameServerSocket();
+  cMessageBox::ShowMessageBox(BoxType::Ok, kLoginExpiredText, {}, [] { cNet::sharedClass()->DisConnectScene(); });
+  cZantorqManager::Logout();
+}
+
+void showWithdrawalBox(cMessageBox* (*show)()) {
+  cNet::sharedClass()->closeMasterServerSocket();
+  show();
+}
+
+void abandonComputerMatch() {
+  global().setFaildAiMatchStart(true);
+  cNet::sharedClass()->SendCS_ASK_OUTROOM();
+}
+
+struct ResultMessages {
+  cLobbyScene& lobby;
+
+  void onResult(const RequestResultReply& reply) {
+    const ResultCode code = reply.code;
+    switch (code) {
+      case ResultCode::CloseItemPopups: return abandonGiftBox(code);
+      case ResultCode::InventoryFull: cMessageBox::ShowMoveInventory(); return;
+      case ResultCode::NotEnoughMoney: return refusePurchase();
+      case ResultCode::CloverSendLimit: return showLimit("alert1", kSendLimitText, OptionId::SocialPointSendLimit);
+      case ResultCode::CloverReceiveLimit:
+        return showLimit("alert2", kReceiveLimitText, OptionId::SocialPointReceiveLimit);
+      case ResultCode::WithdrawalPending: return showWithdrawalBox(cMessageBox::ShowMessageWithDrawalRollback);
+      case ResultCode::AccountWithdrawn: return showWithdrawalBox(cMessageBox::ShowMessageWithDrawal2);
+      case ResultCode::RoomUnavailable: return global().getIsfriendInviteOK() ? showError(code) : matchAgain(code);
+      case ResultCode::MatchedRoomGone: return matchAgain(code);
+      case ResultCode::LoginExpired: return endExpiredLogin();
+      case ResultCode::ComputerMatchFailed: return abandonComputerMatch();
+      case ResultCode::PlainNotice:
+      case ResultCode::PlatformNotice: cMessageBox::ShowMessageBox(BoxType::Ok, textIdOf(code)); return;
+      case ResultCode::ChannelUnavailable:
+      case ResultCode::ChannelFull:
+      case ResultCode::ChannelMoveFailed: return giveUpJoining(code);
+      default: return showError(code);
+    }
+  }
+
+  void abandonGiftBox(ResultCode code) {
+    for (const auto popup : {ScreenPopup::GiftBoxOffer, ScreenPopup::GiftBoxDraw, ScreenPopup::GiftBoxPrize}) {
+      lobby.removeChildByTag(popup);
+    }
+    showError(code);
+  }
+
+  void showLimit(std::string_view layout, std::string_view text, OptionId limit) {
+    auto* alert = CCVxResizablePopupEx::simplePopup("spr/lobby_gift.vxspr", layout, false,
+                                                    ePopupOpenActionType::UnfoldVertically);
+    if (!alert) return;
+    alert->m_bCloseOnInsideTouch = alert->m_bCloseOnOutsideTouch = true;
+    alert->resizeWithText(trf(text, global().GetOptionData(0, limit)));
+    lobby.getRoot()->addChild(alert, LobbyDepth::Alert);
+  }
+
+  void onFriendBusy(const InvitedFriendBusyReply& reply) {
+    const cFriendInfo* person = global().GetFriendInfo(reply.friendUid);
+    auto* room = sceneManager().current<cRoomScene>();
+    if (!person || !room || !room->CheckFriendList()) return;
+    if (auto* row = dynamic_cast<cFriendInfoScene*>(person->getInfoScene())) row->ShowInviteBusy();
+  }
+};
+
+}  // namespace
+
+void receiveResultMessage(cLobbyScene& lobby, Packet& packet) {
+  static const MessageTable<ResultMessages> kTable{&ResultMessages::onResult, &ResultMessages::onFriendBusy};
+  ResultMessages messages{lobby};
+  kTable.dispatch(messages, packet);
+}
+
+}  // namespace quenza
