@@ -11,7 +11,7 @@ enum class CardPackKind : int32_t;
 class cCardBuyScene : public Layer {
  public:
   QZ_NODE(cCardBuyScene)
-  bool init() { return false; }  // TODO(collection)
+  bool init() { return false; }                                      // TODO(collection)
   void InitCardBuy(std::span<const stQUENZA_ITEM>, CardPackKind) {}  // TODO(collection)
 };
 

@@ -14,8 +14,8 @@ class cCardInfoScene : public CCVxLayer {
 
   // With a handler the card is a button.
   void InitCardInfo(cQuenzaItem* /*card*/, CCVxUILayer::CommandHandler /*onCommand*/ = {}) {}  // TODO(collection)
-  void InitCardInfo(const _FIRST_CREATE_CARD_INFO* /*starter*/) {}  // TODO(collection)
-  void UpdateSize(Size /*size*/) {}  // TODO(collection)
+  void InitCardInfo(const _FIRST_CREATE_CARD_INFO* /*starter*/) {}                             // TODO(collection)
+  void UpdateSize(Size /*size*/) {}                                                            // TODO(collection)
   void UpdateScale(float /*scale*/) {}                                                         // TODO(collection)
   CCVxUILayer* getCardBack() const { return nullptr; }                                         // TODO(collection)
   // The owned card that is shown, or null.

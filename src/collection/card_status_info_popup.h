@@ -8,7 +8,7 @@ namespace quenza {
 class cCardStatusInfoPopup : public Layer {
  public:
   QZ_NODE(cCardStatusInfoPopup)
-  bool init() { return false; }  // TODO(collection)
+  bool init() { return false; }    // TODO(collection)
   void InitCardStatusInfo(int) {}  // TODO(collection)
 };
 

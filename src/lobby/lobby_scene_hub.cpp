@@ -224,8 +224,9 @@ void cLobbyScene::UpdateWeekClearTimeCounter() {
   if (!hub() || cZantorqManager::m_platform == LoginPlatform::None) return;
   const int64_t minutes = (global().getWeekData()->endTime - global().getServerTime()) / 60;
   const int64_t hours = minutes / kMinutesPerHour;
-  hub()->setText("<_text>endsin",
-                 minutes < 0 ? "" : trf(kTimeLeftText, hours / kHoursPerDay, hours % kHoursPerDay, minutes % kMinutesPerHour));
+  hub()->setText(
+      "<_text>endsin",
+      minutes < 0 ? "" : trf(kTimeLeftText, hours / kHoursPerDay, hours % kHoursPerDay, minutes % kMinutesPerHour));
 }
 
 }  // namespace quenza

@@ -97,9 +97,7 @@ Node* cLobbyScene::makeQueuedPopup(LobbyTag tag) {
       cMessageBox::ShowMessageBox(BoxType::Ok, kServerRemarkText)->SetBtnText(kOkCaption);
       return nullptr;
     case LobbyTag::DailyCard: return makeDailyCard();
-    case LobbyTag::WelcomeBack:
-      setCheckQuiescence(false);
-      return makeWelcomeBack();
+    case LobbyTag::WelcomeBack: setCheckQuiescence(false); return makeWelcomeBack();
     case LobbyTag::Attendance: return makeFilled(&cAttendanceEvent::showPopup);
     case LobbyTag::AttendanceReward: return makeAttendanceReward({this, &cLobbyScene::OnCommand});
     case LobbyTag::LastWeekRank: return makeFilled(&cLastWeekRank::InitLastWeekRank);

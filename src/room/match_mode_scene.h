@@ -7,7 +7,7 @@ namespace quenza {
 
 class cMatchModeScene : public cSceneBase {
  public:
-  void SelectSeed(int) {}  // TODO(room)
+  void SelectSeed(int) {}      // TODO(room)
   void UpdateTicketCount() {}  // TODO(room)
 };
 

@@ -9,7 +9,7 @@ class cRoomItemScene : public Layer {
  public:
   QZ_NODE(cRoomItemScene)
   bool init() { return false; }  // TODO(room)
-  void UpdateRoomMoney() {}  // TODO(room)
+  void UpdateRoomMoney() {}      // TODO(room)
 };
 
 }  // namespace quenza

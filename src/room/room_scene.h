@@ -5,9 +5,16 @@
 
 namespace quenza {
 
+class cRoomItemScene;
+
 class cRoomScene : public cSceneBase {
  public:
   void SetChatMsg(int64_t /*uid*/, std::string_view /*text*/) {}  // TODO(room)
+  void OnOutRoom() {}                                             // TODO(room)
+  void UpdatePlayerInfo() {}                                      // TODO(room)
+  void UpdateFriendPlayTicket() {}                                // TODO(room)
+  bool CheckFriendList() const { return false; }                  // TODO(room)
+  cRoomItemScene* getRoomItemScene() const { return nullptr; }    // TODO(room)
 };
 
 }  // namespace quenza

@@ -10,11 +10,11 @@ class cLobbyScene;
 class cAllRankListScene : public Layer {
  public:
   QZ_NODE(cAllRankListScene)
-  bool init() { return false; }  // TODO(social)
+  bool init() { return false; }                // TODO(social)
   void InitAllRankList(cLobbyScene*, Rect) {}  // TODO(social)
-  void UpdateList(bool /*up*/) {}  // TODO(social)
-  void SetScrollTop(Node*) {}  // TODO(social)
-  void SetScrollMiddle(Node*) {}  // TODO(social)
+  void UpdateList(bool /*up*/) {}              // TODO(social)
+  void SetScrollTop(Node*) {}                  // TODO(social)
+  void SetScrollMiddle(Node*) {}               // TODO(social)
 };
 
 }  // namespace quenza

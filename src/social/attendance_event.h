@@ -9,7 +9,7 @@ class cAttendanceEvent : public Layer {
  public:
   QZ_NODE(cAttendanceEvent)
   bool init() { return false; }  // TODO(social)
-  void showPopup() {}  // TODO(social)
+  void showPopup() {}            // TODO(social)
 };
 
 }  // namespace quenza

@@ -10,7 +10,7 @@ class cQuenzaItem;
 class cDailyScene : public Layer {
  public:
   QZ_NODE(cDailyScene)
-  bool init() { return false; }  // TODO(social)
+  bool init() { return false; }            // TODO(social)
   void SetDaily(int64_t, cQuenzaItem*) {}  // TODO(social)
 };
 

@@ -8,7 +8,7 @@ namespace quenza {
 class cFreeRondomBoxChoicePopup : public Layer {
  public:
   QZ_NODE(cFreeRondomBoxChoicePopup)
-  bool init() { return false; }  // TODO(social)
+  bool init() { return false; }                    // TODO(social)
   void GettedItem(int /*id*/, bool /*isItem*/) {}  // TODO(social)
 };
 

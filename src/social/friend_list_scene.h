@@ -10,9 +10,9 @@ enum class FriendListKind { Ranking = 1 };
 class cFriendListScene : public Layer {
  public:
   QZ_NODE(cFriendListScene)
-  bool init() { return false; }  // TODO(social)
+  bool init() { return false; }                 // TODO(social)
   void InitFriendList(FriendListKind, Rect) {}  // TODO(social)
-  void SetScrollTop(Node*) {}  // TODO(social)
+  void SetScrollTop(Node*) {}                   // TODO(social)
 };
 
 }  // namespace quenza

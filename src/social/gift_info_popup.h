@@ -8,7 +8,7 @@ namespace quenza {
 class cGiftInfoPopup : public Layer {
  public:
   QZ_NODE(cGiftInfoPopup)
-  bool init() { return false; }  // TODO(social)
+  bool init() { return false; }                // TODO(social)
   void SetMsg(int /*way*/, int /*points*/) {}  // TODO(social)
 };
 

@@ -9,8 +9,8 @@ class cGiftScene : public Layer {
  public:
   QZ_NODE(cGiftScene)
   bool init() { return false; }  // TODO(social)
-  void InitGift() {}  // TODO(social)
-  void UpdateList() {}  // TODO(social)
+  void InitGift() {}             // TODO(social)
+  void UpdateList() {}           // TODO(social)
 };
 
 }  // namespace quenza

@@ -9,7 +9,7 @@ class cGotchaRandomItemPopup : public Layer {
  public:
   QZ_NODE(cGotchaRandomItemPopup)
   bool init() { return false; }  // TODO(social)
-  void setTiketNum(int) {}  // TODO(social)
+  void setTiketNum(int) {}       // TODO(social)
 };
 
 }  // namespace quenza

@@ -11,8 +11,8 @@ enum class ShopPopupType { Error = 6 };
 
 class cShopScene : public cSceneBase {
  public:
-  int getState() const { return 0; }  // TODO(social)
-  void UpdateState(int) {}  // TODO(social)
+  int getState() const { return 0; }                   // TODO(social)
+  void UpdateState(int) {}                             // TODO(social)
   void ShowPopUp(ShopPopupType, const _ITEM_INFO*) {}  // TODO(social)
 };
 

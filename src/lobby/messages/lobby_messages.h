@@ -1,4 +1,5 @@
-// The account-wide server messages, by theme. The lobby offers every packet to each of these, whichever screen is shown.
+// The account-wide server messages, by theme. The lobby offers every packet to each of these, whichever screen is
+// shown.
 #pragma once
 
 namespace quenza {

@@ -10,7 +10,7 @@ struct RESULT_REWARD_INFO;
 class cExtendLastWeekRankReward : public Layer {
  public:
   QZ_NODE(cExtendLastWeekRankReward)
-  bool init() { return false; }  // TODO(ranks)
+  bool init() { return false; }                                    // TODO(ranks)
   void InitExtendLastWeekRankReward(const RESULT_REWARD_INFO&) {}  // TODO(ranks)
 };
 

@@ -13,8 +13,8 @@ enum class FriendDetailKind { FriendRanking = 0, AllRanking = 3 };
 class cFriendDetail : public Layer {
  public:
   QZ_NODE(cFriendDetail)
-  bool init() { return false; }  // TODO(ranks)
-  void InitFriendDetail() {}  // TODO(ranks)
+  bool init() { return false; }                                                         // TODO(ranks)
+  void InitFriendDetail() {}                                                            // TODO(ranks)
   void InitFriendDetail(const _FRIEND_DETAIL_INFO&, cFriendInfo*, FriendDetailKind) {}  // TODO(ranks)
 };
 

@@ -9,7 +9,8 @@ class cLastWeekAllRankReward : public Layer {
  public:
   QZ_NODE(cLastWeekAllRankReward)
   bool init() { return false; }  // TODO(ranks)
-  void InitLastWeekAllRankReward(int /*rank*/, int /*totalUsers*/, int /*currency*/, int64_t /*amount*/, int /*firstItemId*/, int /*secondItemId*/) {}  // TODO(ranks)
+  void InitLastWeekAllRankReward(int /*rank*/, int /*totalUsers*/, int /*currency*/, int64_t /*amount*/,
+                                 int /*firstItemId*/, int /*secondItemId*/) {}  // TODO(ranks)
 };
 
 }  // namespace quenza

@@ -9,7 +9,7 @@ class cLastWeekRank : public Layer {
  public:
   QZ_NODE(cLastWeekRank)
   bool init() { return false; }  // TODO(ranks)
-  void InitLastWeekRank() {}  // TODO(ranks)
+  void InitLastWeekRank() {}     // TODO(ranks)
 };
 
 }  // namespace quenza

@@ -10,7 +10,7 @@ enum class RankListType;
 class cLobbyEvent : public Layer {
  public:
   QZ_NODE(cLobbyEvent)
-  bool init() { return false; }  // TODO(ranks)
+  bool init() { return false; }         // TODO(ranks)
   void InitLobbyEvent(RankListType) {}  // TODO(ranks)
 };
 

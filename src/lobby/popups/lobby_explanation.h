@@ -8,7 +8,7 @@ namespace quenza {
 class cLobbyExplanation : public Layer {
  public:
   QZ_NODE(cLobbyExplanation)
-  bool init() { return false; }  // TODO(ranks)
+  bool init() { return false; }               // TODO(ranks)
   void InitLobbyExplanation(int /*page*/) {}  // TODO(ranks)
 };
 
