@@ -72,7 +72,7 @@ class CStateMachine : public cSceneBase {
   static std::string_view typeTokenFromString(std::string_view text);
   static std::string_view nameTokenFromString(std::string_view text);
 
-  // Reads the "<activity>", "<effect>", "<linkBound>" and "<coll>" tracks of a multi-scene (docs/board.md).
+  // Reads the "<activity>", "<effect>", "<linkBound>" and "<coll>" tracks of a multi-scene (docs/squares.md).
   bool activityFromMultiScene(std::string_view file, std::string_view multiScene);
   const std::string& getSpriteFile() const { return spriteFile_; }
   const Rect& getBound() const { return bound_; }

@@ -57,6 +57,12 @@ end
 
 local function rays(tint, tips, inner) return ground.lying(draw.star(150, tint, tips, inner)) end
 
+local function blossom(tint)
+  local petal, petals = draw.path("M0 8C-62 56-50 124-14 142L0 126L14 142C50 124 62 56 0 8Z", rect(-50, 0, 100, 142), tint), {}
+  for i = 1, 5 do petals[i] = petal:rotated(72 * i) end
+  return ground.lying(petals)
+end
+
 local function pool(water, shore)
   return {
     ground.patch(FIELD - 36, FIELD - 36, shore, 130),
@@ -98,7 +104,7 @@ local themes = {
   },
   [2] = {
     sky = function() return {draw.glow(300, "#ffffffcc"):at(150, 680), clouds("#fff6fae6")} end,
-    floor = function() return {pool("#6fcfd0", "#f6e7cf"), rays("#ffffff38", 5, 0.62), rings("#ffffff40")} end,
+    floor = function() return {pool("#6fcfd0", "#f6e7cf"), blossom("#ffffff40"), rings("#ffffff40")} end,
     figures = {{"⛩", 52, -302, -12}, {"🌸", 26, -268, -34}, {"🏯", 54, 302, -12}, {"🎋", 34, 268, -32}, {"🌸", 34, 0, 190}},
     afloat = {{"🦢", 42, -185, 26}, {"🐟", 38, 190, 30}},
     islets = {{"🗻", "🌸"}, {"🎋", "🐼"}, {"🏯", "🏮"}, {"🌸", "🦌"}},

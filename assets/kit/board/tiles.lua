@@ -3,7 +3,7 @@ require "kit"
 local geometry = require "world.board_geometry"
 local ground = require "kit.board.ground"
 
-local NAME_WIDTH, NAME_SIZE, PLOT_DEPTH = 58, 17, 24
+local NAME_WIDTH, NAME_SIZE, PLOT_DEPTH = 54, 17, 24
 
 local colours = {
   tourist = "#2fc4c9", beach = "#ff8fb8", chance = "#ffc93c", bonusGame = "#b78cff", tax = "#93a4c8",
@@ -30,7 +30,7 @@ local function property(map, square, shape, tint)
     ground.row(shape, PLOT_DEPTH + 22, color.lighten(tint, 0.58), 2):at(shape.spot(0, ground.plotRow - 12)),
     ground.row(shape, PLOT_DEPTH, draw.vertical(color.lighten(tint, 0.2), tint), 2):at(shape.spot(0, ground.plotRow - 1)),
     name(shape, square.name, ground.nameRow + 2),
-    square.kind ~= "city" and ground.figure(square.icon, 34):at(shape.spot(0, ground.plotRow - 4)),
+    square.kind ~= "city" and ground.figure(square.icon, 33):at(shape.spot(0, ground.plotRow)):moved(0, -3),
   }
 end
 
@@ -49,8 +49,8 @@ local function corner(square, shape, tint)
   return {
     block(shape, draw.radial(color.lighten(tint, 0.7), color.lighten(tint, 0.15)), tint),
     ground.disc(88, {fill = "#ffffff70", stroke = "#ffffffd0", width = 2.5}):at(x, y),
-    ground.figure(square.icon, 66):at(x, y - 4),
-    draw.label(square.name, around(x, y - 16, 96, 22), caption),
+    ground.figure(square.icon, 58):at(x, y - 4),
+    draw.label(square.name, around(x, y - 16, 88, 22), caption),
   }
 end
 

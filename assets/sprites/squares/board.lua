@@ -42,7 +42,7 @@ local function addPropertyEffects(ui, shape)
     addEffect(ui, name, above(plot, 66), "GameSquareMark", name, "start keep")
   end
   for _, name in ipairs({"Buff_Sickness", "Buff_BlackOut", "Buff_YellowDust"}) do
-    addEffect(ui, name, above(plot, 34), "GameSquareMark", name, "keep")
+    addEffect(ui, name, above(plot, 48), "GameSquareMark", name, "keep")
   end
 end
 

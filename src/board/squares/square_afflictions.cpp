@@ -1,4 +1,5 @@
 // Holes and plagues.
+#include "board/bubbles.h"
 #include "board/squares/square_sprites.h"
 #include "board/squares/square_status.h"
 
@@ -82,9 +83,9 @@ struct SquarePlague::Kind {
 
 // A later one's tint covers an earlier one's.
 const std::array<SquarePlague::Kind, SquarePlague::kKindCount> SquarePlague::kKinds{{
-    {&stSTRUCT_INFO::sickness, {156, 206, 140}, "Buff_Sickness", "sickness_%d", 37},
-    {&stSTRUCT_INFO::blackout, {90, 90, 90}, "Buff_BlackOut", "blackout_%d", 35},
-    {&stSTRUCT_INFO::yellowDust, {198, 156, 8}, "Buff_YellowDust", "Yellow_%d", 36},
+    {&stSTRUCT_INFO::sickness, {156, 206, 140}, "Buff_Sickness", "sickness_%d", Bubble::Cured},
+    {&stSTRUCT_INFO::blackout, {90, 90, 90}, "Buff_BlackOut", "blackout_%d", Bubble::PowerBack},
+    {&stSTRUCT_INFO::yellowDust, {198, 156, 8}, "Buff_YellowDust", "Yellow_%d", Bubble::StormOver},
 }};
 
 Color3 SquarePlague::tintOf(const stSTRUCT_INFO& info) {

@@ -8,25 +8,33 @@
 namespace quenza {
 namespace {
 
-constexpr float kTollSize = 18;
-constexpr float kBadgeSize = 20;
+struct LabelStyle {
+  std::string_view effect;
+  float size;
+  VxColorB outline;  // grey alone is too faint at the board's scale
+};
+
+constexpr LabelStyle kTollStyle{"Money", 18, {35, 48, 90, 255}};
+constexpr LabelStyle kBadgeStyle{"Multi", 20, {230, 30, 20, 255}};
 constexpr int kFestivalMultiplier = 2;
 
 // A text that lies flat on the square, where the square's layout has that effect.
-CCVxFont* addLabel(CObjectBlock& square, std::string_view effect, float size) {
+CCVxFont* addLabel(CObjectBlock& square, const LabelStyle& style) {
   constexpr Size kBox{100, 100};
   constexpr VxColorB kColour{120, 120, 120, 200};
+  constexpr float kOutlineWidth = 0.04f;
   constexpr float kSkew = 25;
   constexpr float kSlope = 32;
   constexpr int kAboveEffects = 1;
-  const _stateSprite* place = square.getEffect(effect, CStateMachine::kEffectStart);
-  CCVxFont* label = place ? CCVxFont::fontWithFile("font/msyh.ttf", size) : nullptr;
+  const _stateSprite* place = square.getEffect(style.effect, CStateMachine::kEffectStart);
+  CCVxFont* label = place ? CCVxFont::fontWithFile("font/msyh.ttf", style.size) : nullptr;
   if (!label) return nullptr;
   const float direction = square.getSideNumber() % 2 == 0 ? 1 : -1;
   label->setLayoutContent(kBox, CCVxFont::TextAlignment::Center, CCVxFont::VertAlignment::Center);
   label->setAnchorPoint(kAnchorCenter);
   label->setPosition(place->bound.center());
   label->m_textColor = kColour;
+  label->setOutline(style.outline, kOutlineWidth, CCVxFont::kFineOutlinePasses);
   label->setSkew({direction * kSkew, 0});
   label->setRotation(direction * kSlope);
   square.addChild(label, kAboveEffects);
@@ -53,7 +61,7 @@ void SquareLabels::updateToll(CObjectBlock& square) {
     return;
   }
   if (!toll_) {
-    toll_ = addLabel(square, "Money", kTollSize);
+    toll_ = addLabel(square, kTollStyle);
     if (toll_ && (multiplier_ > 1 || info.festival)) toll_->setOpacity(0);
   } else if (!changed) {
     return;
@@ -80,7 +88,7 @@ void SquareLabels::updateMultiplier(CObjectBlock& square) {
 }
 
 void SquareLabels::showBadge(CObjectBlock& square, int multiplier) {
-  if (!badge_) badge_ = addLabel(square, "Multi", kBadgeSize);
+  if (!badge_) badge_ = addLabel(square, kBadgeStyle);
   if (!badge_) return;
   badge_->setText(formatText("X%d", multiplier));
   badge_->setIsVisible(true);
