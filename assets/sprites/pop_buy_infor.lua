@@ -168,7 +168,7 @@ local function infos(spr)
       local heading, text = words:rows({40, "*"})
       ui:add(popups.medallion(icon, 116, SQUARE_COLOURS[kind]), {at = picture})
       ui:text("<text>title_1", heading, id, style.heading {size = 22, align = "l"})
-      ui:text("<text>sub_text_1", text, id .. "Text", style.key {valign = "t"})
+      ui:text("<text>sub_text_1", text, id .. "Text", style.key {size = 18, valign = "t"})
     end)
   end
 end

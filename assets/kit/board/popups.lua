@@ -19,7 +19,7 @@ function popups.bill(ui, area, columns, lines)
   ui:add(look.well(area))
   local cells = area:inset(4, 5):grid(columns, math.ceil(#lines / columns), 0)
   for i, line in ipairs(lines) do
-    local key, value = cells[i]:inset(10, 0):columns({"3*", "2*"})
+    local key, value = cells[i]:inset(columns > 1 and 16 or 10, 0):columns({"3*", "2*"})
     ui:text(key, line[1], style.key {size = 15})
     ui:text(line[2], value, style.value {size = 18, color = line[3]})
   end
@@ -35,10 +35,10 @@ function popups.priceButton(ui, name, area, spec)
   ui:text(spec.price, price, style.on(tint, 22) {align = "l", color = "#fff3a8"})
 end
 
---- A grey way out beside a price button; takes that button's options with `cancel` and `cancelText`.
+--- A grey way out beside a price button; takes that button's options and the name `cancel`.
 function popups.offerButtons(ui, area, spec)
   local no, yes = area:columns({140, "*"}, 14)
-  ui:button(spec.cancel, no, {color = "grey", text = spec.cancelText or "popNoThanks"})
+  ui:button(spec.cancel, no, {color = "grey", text = "popNoThanks", style = {size = 19}})
   popups.priceButton(ui, "<btn>ok", yes, spec)
 end
 

@@ -76,7 +76,7 @@ spr:popup("popIsland_1", {w = 500, h = 320, title = "islandTitle", color = "#1fb
   local text, choices = body:rows({24, "*"}, 10)
   ui:text(text, "islandText", style.body {size = 17})
   local ways = {
-    {"🎲", "green", "islandRoll", "islandRollNote"}, {"⛵", "blue", "popPay"}, {"🚤", "purple", "islandCard", "islandCardNote"},
+    {"🎲", "green", "islandRoll", "islandRollNote"}, {"⛵", "blue"}, {"🚤", "purple", "islandCard", "islandCardNote"},
   }
   for i, tile in ipairs({choices:columns(3, 10)}) do
     local icon, tint, caption, noteId = unpack(ways[i])

@@ -46,8 +46,7 @@ for _, attack in ipairs(ATTACKS) do
   notice(attack[2], {icon = card.icon, color = "red", title = card.nameId}, function(ui, area)
     local hint = onBoard(-92, 290, 48)
     sentence(card.textId)(ui, area)
-    ui:add(look.pill(hint, "red"))
-    ui:text(hint, "pickTarget", style.on("red", 24))
+    ui:text(hint, "pickTarget", style.banner {size = 30})
     ui:layer("<layer>title", onBoard(-148, 0, 0))
   end)
 end
