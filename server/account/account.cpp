@@ -74,6 +74,7 @@ void Account::refreshCharacter() {
                     .experience = card.experience,
                     .diceUid = dice.uid,
                     .diceItemId = dice.itemId,
+                    .diceValue = kMaxDiceLevel,
                     .diceLevel = dice.level,
                     .skinItemId = skin.itemId};
 

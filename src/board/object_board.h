@@ -14,11 +14,11 @@
 
 namespace quenza {
 
-class CCVxMenuItemSprite;
 class CCVxPopupX;
 class CCVxUILayer;
 class cRoomChatPopup;
 class CUIHud;
+class DiceButtons;
 struct SScPlayMoneyState;
 struct stSTRUCT_INFO;
 
@@ -184,6 +184,13 @@ class CObjectBoard : public CStateMachine {
   void BOARD_DICE_THROW(int delay, CStateMachine* sender, int die1, int die2, int seat, bool byCard);
   void BOARD_DICE_THROW_DONE(int delay, CStateMachine* sender);
   void BOARD_USE_DICE_FUNC(int delay, CStateMachine* sender, int kind);
+  using DiceFaces = std::array<int, 2>;
+  QZ_PROPERTY(DiceFaces, DiceFaces);
+  // Rolls the stored faces in from the seat's corner, shows their sum and tells the scene when that is over.
+  void throwDice(int seat);
+  CCVxSpriteACT* getGauge() const { return gauge_; }
+  // The new gauge runs at its own speed while the roll button is held.
+  void replaceGauge(CCVxSpriteACT* gauge);
 
  private:
   struct Drag {
@@ -222,6 +229,9 @@ class CObjectBoard : public CStateMachine {
   void preloadDice();
   void createGauge();
   void updateGauge();
+  int stopGauge();
+  void throwDiceEnd();
+  void removeDice();
 
   CCVxUILayer* panelLayout(int seat) const;
   void setPrizePanelText(std::string_view control, std::string_view text);
@@ -249,9 +259,10 @@ class CObjectBoard : public CStateMachine {
   WeakRef<CCVxSpriteACT> arrivalMark_;
   WeakRef<CCVxSpriteACT> arrivingNotes_;
 
-  WeakRef<CCVxMenuItemSprite> rollButton_;
+  WeakRef<DiceButtons> diceButtons_;
   WeakRef<CCVxSpriteACT> gauge_;
   bool gaugeRunning_ = false;
+  bool cardThrow_ = false;
 };
 
 }  // namespace quenza

@@ -11,6 +11,8 @@
 namespace quenza {
 
 class CCVxPopupX;
+class CObjectBoard;
+class CStateMachine;
 struct _ITEM_INFO;
 
 class CUIHud : public Layer {
@@ -85,7 +87,9 @@ class CUIHud : public Layer {
   void prepareMarks();
   void showMoney();
   void showRank();
+  void dimOtherPanels() const;
   void flashBooster(std::string_view control);
+  void openPopup(void (CObjectBoard::*command)(int, CStateMachine*));
   void onPanelTapped();
   void leaveRoom();
 

@@ -15,6 +15,7 @@ class cDiceObject : public CCVxModel {
  public:
   static constexpr int kDefaultDie = -1;
   static constexpr int kFaces = 6;
+  static constexpr bool isFace(int number) { return number >= 1 && number <= kFaces; }
 
   // An item that the catalogue lacks gives the default die. Null when the model cannot be loaded.
   QZ_CREATOR(cDiceObject, newDice, init)

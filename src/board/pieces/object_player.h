@@ -12,6 +12,7 @@
 namespace quenza {
 
 class CCVxUILayer;
+class CObjectBlock;
 class PieceTrail;
 struct _ITEM_INFO;
 
@@ -20,6 +21,7 @@ class CObjectPlayer : public CStateMachine {
   // The kinds of a forced move. Anything but a warp flies.
   static constexpr int kFly = 0;
   static constexpr int kWarp = 1;
+  static constexpr std::string_view kIdleActivity = "activity_Idle";
 
   CObjectPlayer();
   ~CObjectPlayer() override;
@@ -43,7 +45,6 @@ class CObjectPlayer : public CStateMachine {
   void calZorder();
   // Jumps to m_syncPos and shows the buffs of the seat's record.
   void refresh();
-  void update(float dt);
 
   CCVxUILayer* alarmMessage(int number) const;
   // Leaves a balloon that goes by itself.
@@ -94,7 +95,17 @@ class CObjectPlayer : public CStateMachine {
   WeakRef<CCVxSpriteACT> m_pPan;  // made by the board, and its child
 
  private:
-  enum class Child { LowerTurnMark = 1, Activity = 4, Buff = 8, UpperTurnMark = 16 };
+  enum class Child { LowerTurnMark = 1, Activity = 4, Buff = 8, UpperTurnMark = 16, Balloon = 17 };
+  static constexpr int kMotionTag = 1;  // of the pan's action, which must be stopped apart from its fades
+  static constexpr std::string_view kAlarm = "alarm";
+  static constexpr std::string_view kIslandNotice = "islandNotice";
+
+  void update(float dt);
+  void standOn(int index);
+  void placeAt(Vec2 point);
+  void stopMoving();
+  int rowDepth() const;
+  void setDepth(int depth);
 
   void moveSound() const;
   void moveZorder();
@@ -102,16 +113,18 @@ class CObjectPlayer : public CStateMachine {
   void announceArrival();
   void makeRoomOnSquare();
   void showLuckySkill(int panelDelay);
-  void warp(int departure);
-  void fly();
-  int rowDepth() const;
-  void setDepth(int depth);
+  void warp(const CObjectBlock& from, const CObjectBlock& to);
+  void fly(Vec2 centre);
 
-  CCVxSpriteACT* showActivity(std::string_view name);
-  void playActivity(std::string_view name, float scale, bool returnsToIdle);
+  CCVxSpriteACT* showActivity(std::string_view name, float scale = 1);
+  void showBriefActivity(std::string_view name, float scale = 1);
+  void fadeFigure(float seconds, uint8_t opacity);
+  Node* turnMark(Child tag, int firstMultiScene, Vec2 position);
   void showTurnMarks();
-  void fadeTurnMarks(float seconds, bool thenHide = false);
+  void fadeTurnMarks(float seconds);
   void replaceBuffMark(WeakRef<CCVxSpriteACT>& slot, CCVxSpriteACT* mark);
+
+  static CObjectBlock* islandSquare();
   Vec2 effectPoint(std::string_view effect, std::string_view part) const;
   void removeBalloon();
   void showIslandNotice(Node* notice);
@@ -126,6 +139,7 @@ class CObjectPlayer : public CStateMachine {
   WeakRef<CCVxSpriteACT> m_pMoveReverseMark;
   WeakRef<CCVxSpriteACT> m_pMoveX2Mark;
   WeakRef<CCVxSpriteACT> activity_;
+  uint8_t activityOpacity_ = kOpaque;  // where its fade is heading
   std::unique_ptr<PieceTrail> trail_;  // only for a top card at its top level
 };
 
