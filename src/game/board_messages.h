@@ -8,8 +8,6 @@ namespace quenza {
 class CSceneGame;
 
 // Called only while there is a board. Anything but Dropped and Declined releases a tutorial that waits.
-inline Dispatch dispatchBoardMessage(CSceneGame& /*scene*/, Packet& /*packet*/) {
-  return Dispatch::NoHandler;  // TODO(packets)
-}
+Dispatch dispatchBoardMessage(CSceneGame& scene, Packet& packet);
 
 }  // namespace quenza

@@ -1,0 +1,86 @@
+// What the handlers of the board's messages share. Each topic is a class of its own file, made for one message.
+//
+// A handler checks its whole record before it changes anything, and returns false to drop the message. The seats in
+// records are the server's, and so are those that these helpers take.
+#pragma once
+
+#include "board/bubbles.h"
+#include "board/object_block.h"
+#include "board/object_board.h"
+#include "board/pieces/object_player.h"
+#include "game/scene_game.h"
+#include "protocol/message_table.h"
+#include "rules/board_records.h"
+#include "rules/map_kinds.h"
+#include "rules/skill_records.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+
+namespace quenza {
+
+class BoardHandler {
+ public:
+  BoardHandler(CSceneGame& scene, MessageId id) : scene_(&scene), id_(id) {}
+
+ protected:
+  static constexpr int kBubbleMs = 4000;
+  static constexpr int kUntilReplaced = 0;
+
+  // Logs that the message names what cannot be, and gives false.
+  bool refuse() const;
+  static bool isSeat(int serverSeat) { return seatOf(serverSeat) != kNoSeat; }
+  // Far beyond any game, and small enough for sums and shares not to overflow.
+  static bool isAmount(int64_t money);
+  static bool isSound(const stSTRUCT_INFO& state) { return !state.owned || isSeat(state.owner); }
+  // The square that is to take `state`; null when there is none, or the state is not sound.
+  static CObjectBlock* squareFor(int index, const stSTRUCT_INFO& state);
+
+  static int seatOf(int serverSeat) { return global().GetPNum_ByServPN(serverSeat); }
+  static bool isMe(int serverSeat) { return seatOf(serverSeat) == kMySeat; }
+  // Null for what is no seat.
+  static cPlayer* playerOf(int serverSeat) { return global().GetPlayerInfo(seatOf(serverSeat)); }
+  // Null for an empty seat too.
+  static CObjectPlayer* pieceOf(int serverSeat);
+  static CObjectBlock* squareAt(int index) { return inGame().getObjectBlock(index); }
+  static CObjectBlock* squareUnder(int serverSeat);
+  static bool isOwnedBy(const CObjectBlock& square, int serverSeat);
+  static bool isOwnedBySideOf(const CObjectBlock& square, int serverSeat);
+  static std::optional<SkillEffect> effectOfSkill(int skill);
+  static const ROOMINFO& room() { return *global().getRoomInfo(); }
+
+  // These do nothing for an empty seat, a square off the board, or a skill of 0 or less.
+  void showBubble(int serverSeat, int bubble, int durationMs, int delay = 0) const;
+  void showLuckyItem(int serverSeat, int skill) const;
+  void showIcon(int square, int icon, int delay = 0) const;
+  void cheer(int serverSeat, int delay = 0) const;
+  void grieve(int serverSeat, int delay = 0) const;
+
+  // The space map has an announcer of its own.
+  static void playVoice(Sound usual, Sound inSpace);
+  static void showTip(int tip);
+  static void showTipInEasyMode(int tip);
+
+  CSceneGame* const scene_;
+  CObjectBoard& board_ = *inGame().getObjectBoard();
+  const stMapRgnInfo& map_ = *inGame().getMapData();
+
+ private:
+  MessageId id_;
+};
+
+template <class Handler>
+Dispatch dispatchTo(const MessageTable<Handler>& table, CSceneGame& scene, Packet& packet) {
+  Handler handler(scene, packet.id());
+  return table.dispatch(handler, packet);
+}
+
+Dispatch dispatchArrivalMessage(CSceneGame& scene, Packet& packet);
+Dispatch dispatchSquareMessage(CSceneGame& scene, Packet& packet);
+Dispatch dispatchMoneyMessage(CSceneGame& scene, Packet& packet);
+Dispatch dispatchCardMessage(CSceneGame& scene, Packet& packet);
+Dispatch dispatchAttackMessage(CSceneGame& scene, Packet& packet);
+Dispatch dispatchTollMarkMessage(CSceneGame& scene, Packet& packet);
+Dispatch dispatchNoticeMessage(CSceneGame& scene, Packet& packet);
+Dispatch dispatchSideGameMessage(CSceneGame& scene, Packet& packet);
+
+}  // namespace quenza

@@ -1,0 +1,97 @@
+// Opens the high/low bonus game and the draw game over the board, and hands them the server's decisions.
+#include "game/messages/board_handler.h"
+#include "protocol/game/side_game_records.h"
+#include "result/alien.h"
+#include "result/bokbulbok.h"
+#include "result/coin.h"
+#include "result/foot_ball.h"
+#include "ui/sprite_actions.h"
+
+namespace quenza {
+namespace {
+
+enum class SideGame { Bonus, Draw };
+
+constexpr int kNoPendingTip = -1;
+
+BonusGame* createBonusGame(int mapKind) {
+  if (mapKind == kSpaceMap) return cAlien::node();
+  if (mapKind == kParkMap) return cFootBall::node();
+  return cCoin::node();
+}
+
+class SideGameMessages : public BoardHandler {
+ public:
+  using BoardHandler::BoardHandler;
+
+  bool onBonusGameStart(const SScBettingMacau& start) {
+    if (!isSeat(start.seat)) return refuse();
+    scene_->removeChildByFrontBitTag(GameLayer::BonusGame);
+    if (scene_->getInVisibleProcess()) return false;
+    if (BonusGame* game = createBonusGame(room().mapKind)) {
+      game->InitBonusGame(start);
+      scene_->addChildWithZorderTag(game, GameLayer::BonusGame, SideGame::Bonus);
+    }
+    if (!isMe(start.seat)) showBubble(start.seat, Bubble::PlayingBonusGame, kBubbleMs);
+    showPendingTip();
+    return true;
+  }
+
+  bool onBonusGameResult(const SScBettingMacauResult& result) {
+    if (!isSeat(result.seat) || !isAmount(result.gain)) return refuse();
+    auto* game = running<BonusGame>(SideGame::Bonus);
+    if (scene_->getInVisibleProcess()) {
+      if (game) abandonBonusGame();
+      return false;
+    }
+    showLuckyItem(result.seat, result.luckySkillId);
+    if (game) game->SetBettingResult(result);
+    return true;
+  }
+
+  bool onDrawGameStart(const SScBokbulbokCardOpen& start) {
+    if (!isSeat(start.seat)) return refuse();
+    if (scene_->getInVisibleProcess()) return false;
+    if (cBokbulbok* game = cBokbulbok::node()) {
+      game->InitBokbulbok(start);
+      scene_->addChildWithZorderTag(game, GameLayer::BonusGame, SideGame::Draw);
+    }
+    return true;
+  }
+
+  void onDrawGameResult(const SScBokbulbokTargetMakeStart& result) {
+    if (auto* game = running<cBokbulbok>(SideGame::Draw)) game->playRoulette(result);
+  }
+
+ private:
+  template <class Game>
+  Game* running(SideGame id) const {
+    return dynamic_cast<Game*>(scene_->getChildWithZorderTag(GameLayer::BonusGame, id));
+  }
+
+  void abandonBonusGame() {
+    constexpr float kBrightenSeconds = 0.4f;
+    scene_->removeChildWithZorderTag(GameLayer::BonusGame, SideGame::Bonus);
+    board_.runAction(CCVxRecurseTintTo::actionWithDuration(kBrightenSeconds, {255, 255, 255}));
+  }
+
+  static void showPendingTip() {
+    if (global().getEasyInfoException() == kNoPendingTip) return;
+    showTip(global().getEasyInfoException());
+    global().setEasyInfoException(kNoPendingTip);
+  }
+};
+
+}  // namespace
+
+Dispatch dispatchSideGameMessage(CSceneGame& scene, Packet& packet) {
+  static const MessageTable<SideGameMessages> table{
+      &SideGameMessages::onBonusGameStart,
+      &SideGameMessages::onBonusGameResult,
+      &SideGameMessages::onDrawGameStart,
+      &SideGameMessages::onDrawGameResult,
+  };
+  return dispatchTo(table, scene, packet);
+}
+
+}  // namespace quenza

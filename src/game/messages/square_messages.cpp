@@ -1,0 +1,113 @@
+// Squares that are bought, built on, sold and taken over, and the black hole that opens on one.
+#include <algorithm>
+
+#include "game/messages/board_handler.h"
+#include "protocol/game/square_records.h"
+
+namespace quenza {
+namespace {
+
+constexpr int kTopResortLevel = 3;
+
+class SquareMessages : public BoardHandler {
+ public:
+  using BoardHandler::BoardHandler;
+
+  bool onStructureChanged(const SScStructureChanged& change) {
+    CObjectBlock* square = squareFor(change.square, change.state);
+    if (!square) return refuse();
+    if (isTouristSquare(CSceneGame::getRgnPosType(change.square))) {
+      square->getStructInfo().owned = change.state.owned;
+      square->getStructInfo().owner = change.state.owner;
+    } else {
+      scene_->changeStructMsg(change.square, change.state, 0, StructMode::Normal);
+    }
+    board_.BOARD_STOP_TIMER(0, scene_);
+    return true;
+  }
+
+  bool onLandChanged(const SScLandChanged& change) {
+    constexpr int kNewResortMs = 1000;
+    CObjectBlock* square = squareFor(change.square, change.state);
+    if (!square) return refuse();
+    const stSTRUCT_INFO old = square->getStructInfo();
+    const bool rebuilds = isTouristSquare(CSceneGame::getRgnPosType(change.square)) &&
+                          old.resortLevel != change.state.resortLevel && change.state.resortLevel <= kTopResortLevel;
+    const int colour = global().GetColorBySvrPNum(change.state.owner);
+    if (rebuilds && old.owned) square->BLOCK_DESTROY_LAND(0, scene_, colour, StructMode::Normal);
+    square->setStructInfo(change.state);
+    if (rebuilds) square->BLOCK_BUILD_LAND(kNewResortMs, scene_, colour, StructMode::Normal);
+    return true;
+  }
+
+  bool onSquaresChanged(const SScSquaresChanged& change) {
+    constexpr int kBetweenSquaresMs = 100;
+    if (!isSeat(change.seat) || !std::ranges::all_of(change.squares, isSound)) return refuse();
+    int delay = 0;
+    for (const CObjectBlock* square : inGame().squares()) {
+      if (!isOwnedBy(*square, change.seat)) continue;
+      scene_->changeStructMsg(square->getIndex(), change.squares.at(square->getIndex()), delay, StructMode::Replaced);
+      delay += kBetweenSquaresMs;
+    }
+    board_.BOARD_STOP_TIMER(0, scene_);
+    return true;
+  }
+
+  bool onTakenOver(const SScSquareTakenOver& deal) {
+    constexpr int kRepaintMs = 400, kDeedMs = 600;
+    CObjectBlock* square = squareAt(deal.square);
+    if (!square || !isSeat(deal.newOwner) || !isSeat(deal.oldOwner)) return refuse();
+    board_.BOARD_CITY_DEED_PAPER_EFFECT(kDeedMs, scene_, DeedKind::Receipt, seatOf(deal.oldOwner),
+                                        seatOf(deal.newOwner), deal.square);
+    square->getStructInfo().owner = deal.newOwner;
+    square->BLOCK_UPDATE_STRUCT_COLOR(kRepaintMs, scene_, global().GetColorBySvrPNum(deal.newOwner));
+    announceTakeover(deal);
+    board_.BOARD_STOP_TIMER(0, scene_);
+    return true;
+  }
+
+  bool onBlackHoleOffer(const SScBlackHoleOffer& offer) {
+    if (!isSeat(offer.seat)) return refuse();
+    if (!isMe(offer.seat)) return true;
+    const CObjectBlock* mine = squareUnder(offer.seat);
+    for (CObjectBlock* square : inGame().squares()) {
+      square->changeState(square == mine ? SquareState::Dimmed : SquareState::BlackHolePick);
+    }
+    board_.BOARD_SELECT_BLACKHOLE_NOTICE(0, scene_);
+    playEffect(Sound::WorldTour);
+    board_.BOARD_DEFAULT_FOCUS(0, scene_);
+    return true;
+  }
+
+  bool onBlackHoleChanged(const SScBlackHoleChanged& change) {
+    CObjectBlock* black = squareAt(change.blackHole);
+    CObjectBlock* white = squareAt(change.whiteHole);
+    if (!black || !white) return refuse();
+    for (CObjectBlock* square : inGame().squares()) square->SetBlackHoleValue(HoleKind::None);
+    if (black != white) {
+      black->SetBlackHoleValue(HoleKind::Black);
+      white->SetBlackHoleValue(HoleKind::White);
+    }
+    return true;
+  }
+
+ private:
+  static void announceTakeover(const SScSquareTakenOver& deal) {
+    playEffect(Sound::TakeOverConfirm);
+    if (isMe(deal.newOwner)) return playVoice(Sound::TakeOver1, Sound::SpaceTakeOver1);
+    if (isMe(deal.oldOwner)) return playVoice(Sound::TakeOver2, Sound::SpaceTakeOver2);
+    playVoice(Sound::TakenOver, Sound::SpaceTakeOver3);
+  }
+};
+
+}  // namespace
+
+Dispatch dispatchSquareMessage(CSceneGame& scene, Packet& packet) {
+  static const MessageTable<SquareMessages> table{
+      &SquareMessages::onStructureChanged, &SquareMessages::onLandChanged,    &SquareMessages::onSquaresChanged,
+      &SquareMessages::onTakenOver,        &SquareMessages::onBlackHoleOffer, &SquareMessages::onBlackHoleChanged,
+  };
+  return dispatchTo(table, scene, packet);
+}
+
+}  // namespace quenza
