@@ -1,13 +1,14 @@
 #include "app/wiring.h"
+#include "game/scene_game.h"
+#include "shell/shell_hooks.h"
 
 namespace quenza {
 
-void wireGame() {
-  // TODO(game)
-}
+void wireGame() { shellHooks().sceneFactories[SCENE::Game] = CSceneGame::scene; }
 
 void unwireGame() {
-  // TODO(game)
+  CMessenger::purgeSharedClass();
+  CInGameData::purgeSharedClass();
 }
 
 }  // namespace quenza

@@ -1,37 +1,175 @@
 #include "game/scene_game.h"
 
+#include "base/random.h"
+#include "board/object_board.h"
+#include "game/popups/easy_mode_info_popup.h"
+#include "net/net.h"
+#include "script/script_layer.h"
+#include "script/script_mgr.h"
+#include "script/script_system.h"
+#include "shell/scene_manager.h"
 #include "state/global.h"
+#include "state/sound_manager.h"
+#include "widgets/popup_x.h"
+#include "widgets/pre_load_manager.h"
+#include "widgets/sprite_act.h"
 
 namespace quenza {
+namespace {
 
-// TODO(game): the life cycle, the messages and game over.
+constexpr float kBackKeyNoticeSeconds = 3;
+
+enum MapKind { kWorldMap = 0, kSpaceMap = 1, kParkMap = 2, kEasyMap = 3 };
+
+bool playsWorldTunes(int mapKind) { return mapKind == kWorldMap || mapKind == kEasyMap; }
+
+Music eitherOf(Music first, Music second) { return clientRandom().below(2) == 0 ? first : second; }
+
+}  // namespace
+
 CSceneGame::CSceneGame() {
   CMessenger::sharedClass()->removeFromParent(false);
   addChildWithZorderTag(CMessenger::sharedClass(), GameLayer::Messenger);
 }
-CSceneGame::~CSceneGame() { CMessenger::sharedClass()->clear(); }
-bool CSceneGame::init() {
-  inGame().setSceneGame(this);
-  return cSceneBase::init();
+
+CSceneGame::~CSceneGame() {
+  // By now the messenger may have been purged, or adopted by a successor.
+  if (auto* messenger = getChildByTag<CMessenger>(GameLayer::Messenger)) messenger->clear();
 }
-void CSceneGame::StartScene() {}
-void CSceneGame::EndScene() {}
-void CSceneGame::PauseScene() {}
-void CSceneGame::ResumeScene() {}
-void CSceneGame::keyBackClicked() {}
-void CSceneGame::Enter() {}
-void CSceneGame::OnReceive(Packet&) {}
-void CSceneGame::setMapBGM() { (void)mapMusic_; }
-void CSceneGame::applyResultData() {}
-void CSceneGame::INGAME_GAMEOVER(int, CStateMachine*) {}
+
+bool CSceneGame::init() {
+  if (!cSceneBase::init()) return false;
+  setContentSize(kWorldSize);
+  CCVxUILayer::setDefaultFont("font/msyh.ttf");
+  inGame().setSceneGame(this);
+  InitPreLoading();
+  return true;
+}
+
+void CSceneGame::InitPreLoading() { cPreLoadManager::sharedClass(); }
+
+void CSceneGame::StartScene() {
+  setInVisibleProcess(false);
+  setResultReady(false);
+  setScorePending(false);
+  setGameOver(false);
+  setGameResult({});
+  setTurnMemory({});
+  setTurnTime(0);
+  removeResource();
+
+  CMessenger* messenger = CMessenger::sharedClass();
+  messenger->clear();
+  messenger->resume();
+  messenger->init();
+  startSchedule();
+  changeState(Phase::Building);
+}
+
+void CSceneGame::Enter() {
+  if (!isInState(Phase::Building)) return;
+  setPosition({});
+  CObjectBoard::m_parentNode = this;
+  if (scriptMgr().GetUseInGameScirpt()) {
+    startTutorial();
+  } else {
+    addBoard();
+  }
+  changeState(Phase::Playing);
+}
+
+void CSceneGame::addBoard() {
+  CObjectBoard* board = CObjectBoard::createBoard(global().getRoomInfo()->mapKind);
+  inGame().setObjectBoard(board);
+  if (!board) return;
+  board->changeState(0);
+  addChildWithZorderTag(board, GameLayer::Board);
+}
+
+void CSceneGame::EndScene() {
+  applyResultData();
+  CMessenger::sharedClass()->clear();
+  playMusic(Music::Lobby);
+  removeResource();
+  cEasyModeInfoPopup::ShowEasyModeInfoPopup(EasyTip::None, EasyTipMode::Reset);
+}
+
+void CSceneGame::removeResource() {
+  using enum GameLayer;
+  removeLayers({Board, Panels, Decision, Information, Notice, PlayOrder, BonusGame, Ending, Other, AutoPlay, Quit});
+  scriptLayer_ = nullptr;
+  // Removed nodes live to the end of the frame, and messages are handled in every scene.
+  inGame().Init();
+  inGame().setObjectBoard(nullptr);
+}
+
+void CSceneGame::removeLayers(std::initializer_list<GameLayer> layers) {
+  for (const GameLayer layer : layers) removeChildByFrontBitTag(layer);
+}
+
+void CSceneGame::PauseScene() {
+  if (scriptSystem().IsScriptLayer()) {
+    scriptSystem().ScriptWait();
+  } else {
+    NET_AUTOPLAY(0, this, AutoPlayMode::On);
+    if (CObjectBoard* board = inGame().getObjectBoard()) board->BOARD_INVISIBLE_DICE_BTN(0, this);
+    setInVisibleProcess(true);
+  }
+  CMessenger::sharedClass()->pause();
+}
+
+void CSceneGame::ResumeScene() {
+  if (scriptSystem().IsScriptLayer()) {
+    scriptSystem().ScriptResume();
+  } else {
+    setInVisibleProcess(true);
+    cNet::sharedClass()->SendCS_INGAME_REFRESH();
+  }
+  CMessenger::sharedClass()->resume();
+}
+
+// The back key never leaves a game: it points to the panel's exit button.
+void CSceneGame::keyBackClicked() {
+  if (sceneManager().getCurScene() != this) return;
+  removeChildWithZorderTag(GameLayer::Other, PopupId::BackKeyNotice);
+  auto* notice = CCVxPopupX::simplePopup("spr/pop_notice.vxspr", "alert1");
+  if (!notice) return;
+  notice->timeToSayGoodbye(kBackKeyNoticeSeconds);
+  addChildWithZorderTag(notice, GameLayer::Other, PopupId::BackKeyNotice);
+}
 
 bool CSceneGame::CheckPlayerPNum(int seat) {
   const cPlayer* player = global().GetPlayerInfo(seat);
   return player && !player->user.empty();
 }
 
-void CSceneGame::removeLayers(std::initializer_list<GameLayer> layers) {
-  for (GameLayer layer : layers) removeChildByFrontBitTag(layer);
+void CSceneGame::setMapBGM() {
+  const int mapKind = global().getRoomInfo()->mapKind;
+  if (playsWorldTunes(mapKind)) mapMusic_ = eitherOf(Music::WorldBoard1, Music::WorldBoard2);
+  if (mapKind == kSpaceMap) mapMusic_ = Music::SpaceBoard;
+  if (mapKind == kParkMap) mapMusic_ = Music::ParkBoard;
+  playMusic(mapMusic_);
+}
+
+void CSceneGame::playHurryMusic() {
+  if (playsWorldTunes(global().getRoomInfo()->mapKind)) {
+    // Each world tune is followed by its fast version.
+    playMusic(static_cast<Music>(static_cast<int>(mapMusic_) + 1));
+  } else if (mapMusic_ == Music::SpaceBoard || mapMusic_ == Music::ParkBoard) {
+    mapMusic_ = eitherOf(Music::Parade, Music::Chase);
+    playMusic(mapMusic_);
+  }
+}
+
+CCVxSpriteACT* CSceneGame::playEndingEffect(std::string_view file, std::string_view multiScene, Vec2 position) {
+  auto* effect = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);
+  if (!effect) return nullptr;
+  effect->setName(std::string(multiScene));
+  effect->setPosition(position);
+  effect->setVolatilize(true);
+  effect->playAnimation();
+  addChildWithZorderTag(effect, GameLayer::Ending);
+  return effect;
 }
 
 }  // namespace quenza

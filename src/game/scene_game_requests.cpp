@@ -1,4 +1,4 @@
-#include "board/in_game_data.h"
+#include "board/pieces/object_player.h"
 #include "game/scene_game.h"
 #include "net/net.h"
 #include "script/script_mgr.h"
@@ -97,7 +97,8 @@ void CSceneGame::NET_TAX_CHECK(int delay, CStateMachine* sender) {
 
 void CSceneGame::NET_TAKE_OVER(int delay, CStateMachine* sender, bool accepted) {
   if (defer(Command::NetTakeOver, &CSceneGame::NET_TAKE_OVER, delay, sender, accepted)) return;
-  server().SendCS_TAKE_OVER(myNumber(), 0 /* TODO(game) */, accepted);
+  const CObjectPlayer* piece = inGame().getObjectPlayer(kMySeat);
+  if (piece) server().SendCS_TAKE_OVER(myNumber(), piece->m_curPos, accepted);
 }
 
 void CSceneGame::NET_ADD_LOAN(int delay, CStateMachine* sender) {

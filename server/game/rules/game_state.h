@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "protocol/game/result_records.h"
+#include "protocol/game/turn_records.h"
 #include "server/game/rules/board.h"
 #include "server/game/rules/game_setup.h"
 
@@ -28,7 +29,9 @@ struct Player : PlayerSetup {
 
   bool seated = false;
   bool autoPlay = false;
-  int timeouts = 0;  // decisions that a person let run out
+  std::optional<TurnState> question;  // what the game is waiting to hear from this person
+  int timeouts = 0;                   // decisions that a person let run out
+  int missedReports = 0;              // animations whose end a person never reported
 
   int64_t cash = 0;
   int64_t received = 0;  // salaries and loans

@@ -24,7 +24,10 @@ Task<Message> askAny(Table& table, Question question, std::function<bool(const M
 
   const Millis opens = table.time.now() + question.leadIn;
   const Millis deadline = opens + pacing::kDecisionSeconds * 1000 + pacing::kAnswerGrace;
-  if (auto answer = co_await awaitPerson(table, seat, deadline, isValid)) co_return std::move(*answer);
+  table.player(seat).question = question.state;
+  std::optional<Message> answer = co_await awaitPerson(table, seat, deadline, isValid);
+  table.player(seat).question.reset();
+  if (answer) co_return std::move(*answer);
 
   if (!table.player(seat).isPlayedFor()) {
     ++table.player(seat).timeouts;
@@ -57,6 +60,7 @@ Task<> awaitAnimation(Table& table, MessageId report, Millis duration, Seats rep
       anyReported = true;
     }
   }
+  for (const int seat : reporters) ++table.player(seat).missedReports;
   if (!anyReported) co_await table.pause(expected - table.time.now());
 }
 

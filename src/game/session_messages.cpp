@@ -1,0 +1,226 @@
+#include "game/session_messages.h"
+
+#include <algorithm>
+
+#include "board/object_block.h"
+#include "board/object_board.h"
+#include "board/pieces/object_player.h"
+#include "game/scene_game.h"
+#include "game/seated_players.h"
+#include "game/ui_hud.h"
+#include "net/net.h"
+#include "protocol/game/start_records.h"
+#include "room/room_scene.h"
+#include "script/script_system.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "ui/sprite_actions.h"
+
+namespace quenza {
+namespace {
+
+constexpr size_t kMaxChatBytes = 255;
+constexpr int kLeastPlayers = 2;
+constexpr int64_t kNoMaster = -1;
+
+void adoptRoom(const RoomSnapshot& start) {
+  *global().getRoomInfo() = start.room;
+  *global().getEtcRoomInfo() = start.extra;
+}
+
+// After a rejoin the client has not been through the screens that choose all this.
+void adoptChoices(const ROOMINFO& room) {
+  global().setMasterPlayerUID(room.masterUid);
+  global().setMatchModeMulti(!room.friendRoom);
+  global().setSelectGameType(room.gameType);
+  global().setSelectSeedType(room.stake);
+  if (room.gameType == GameType::Computer) global().setAiPlayFlag(true);
+  global().getRoomInfo()->maxPlayers = static_cast<uint8_t>(std::clamp<int>(room.maxPlayers, kLeastPlayers, kMaxSeats));
+}
+
+void beginGame(cPlayer& player, const SeatState& state) {
+  player.state = state;
+  player.doublesInARow = 0;
+  player.diceBoosterCount = state.diceBoosters;
+  player.oddEvenUsesAtStart = state.oddEvenUses;
+}
+
+void seatEverybody(const RoomSnapshot& start, int myServerSeat) {
+  global().setMyPosPNum(myServerSeat);
+  global().setNo1PosPNum(global().GetPNum_ByServPN(0));
+  for (int seat = 0; seat < kMaxSeats; ++seat) {
+    cPlayer& player = *global().GetPlayerInfo(seat);
+    if (seat != kMySeat) player.ClearPlayerProcess();
+    player.serverSeat = global().GetServPNum_ByPN(seat);
+    if (start.users[player.serverSeat].empty()) continue;
+    player.SetPlayerNum(seat);
+    player.SetNewPlayer(start.users[player.serverSeat]);
+    beginGame(player, start.seats[player.serverSeat]);
+  }
+}
+
+cPlayer& playerOnServerSeat(int serverSeat) { return *global().GetPlayerInfo(global().GetPNum_ByServPN(serverSeat)); }
+
+bool matchesKnownSeats(const RoomSnapshot& start) {
+  for (int serverSeat = 0; serverSeat < kMaxSeats; ++serverSeat) {
+    const USERINFO& user = start.users[serverSeat];
+    if (!user.empty() && playerOnServerSeat(serverSeat).user.uid != user.uid) return false;
+  }
+  return true;
+}
+
+void restorePiece(CObjectPlayer& piece, int serverSeat, const SScGameState& state) {
+  const int square = state.positions[serverSeat];
+  if (inGame().getObjectBlock(square)) {
+    piece.m_curPos = piece.m_syncPos = square;
+    piece.refresh();
+  }
+  piece.m_roundCount = state.laps[serverSeat];
+  for (int place = 0; place < kMaxSeats; ++place) {
+    if (global().getEtcRoomInfo()->playOrder[place] == serverSeat) piece.m_orderIndex = place;
+  }
+}
+
+void resetTint(Node* node) {
+  if (node) node->runAction(CCVxRecurseTintTo::actionWithDuration(0, {255, 255, 255}));
+}
+
+class SessionMessages {
+ public:
+  explicit SessionMessages(CSceneGame& scene) : scene_(scene) {}
+
+  bool onGameStart(const SScGameStart& start) {
+    const int myServerSeat = start.seatOf(myUser().uid);
+    myPlayer().state.status = 0;
+    if (myServerSeat == kNoSeat || start.seatOf(start.room.masterUid) == kNoSeat) {
+      cNet::sharedClass()->SendCS_ASK_OUTROOM();
+      global().setMasterPlayerUID(kNoMaster);
+      return false;
+    }
+    global().setReconnected(true);
+    adoptRoom(start);
+    adoptChoices(start.room);
+    seatEverybody(start, myServerSeat);
+    showGame(true);
+    using enum GameLayer;
+    scene_.removeLayers({Decision, Information, Notice, Ending, BonusGame});
+    return true;
+  }
+
+  bool onRoomGameStart(const SScRoomGameStart& start) {
+    if (!matchesKnownSeats(start)) return false;
+    adoptRoom(start);
+    for (int serverSeat = 0; serverSeat < kMaxSeats; ++serverSeat) {
+      if (start.users[serverSeat].empty()) continue;
+      playerOnServerSeat(serverSeat).user = start.users[serverSeat];
+      beginGame(playerOnServerSeat(serverSeat), start.seats[serverSeat]);
+    }
+    showGame(false);  // the music starts with the festivals
+    return true;
+  }
+
+  void onGameState(const SScGameState& state) {
+    if (!board()) return;
+    for (CObjectBlock* square : inGame().squares()) {
+      square->setStructInfo(state.squares.at(square->getIndex()));
+      square->refresh();
+    }
+    for (const SeatedPlayer& player : seatedPlayers()) {
+      if (player.piece) restorePiece(*player.piece, global().GetServPNum_ByPN(player.seat), state);
+      if (!player.panel) continue;
+      player.panel->setUseRanking(true);
+      if (player.seat != kMySeat) player.panel->setAutoPlayer(player.record->state.autoPlay);
+    }
+    // The server goes on playing until the player takes over again.
+    scene_.NET_AUTOPLAY(0, &scene_, AutoPlayMode::On);
+    board()->BOARD_POP_AUTOPLAY(0, &scene_);
+    global().setBeforeExp(myUser().experience);
+    board()->setNowTurnPNum(global().GetPNum_ByServPN(state.turnSeat));
+    board()->BOARD_DECIDED_PLAY_TURN_ANI_END(0, &scene_);
+  }
+
+  void onRefreshed() {
+    scene_.setInVisibleProcess(false);
+    if (!board()) return;
+    for (CObjectBlock* square : inGame().squares()) square->refresh();
+    for (const SeatedPlayer& player : seatedPlayers()) {
+      if (player.piece) player.piece->refresh();
+      resetTint(player.panel);
+    }
+    board()->BOARD_DECIDED_PLAY_TURN_ANI_END(0, &scene_);
+    board()->BOARD_POP_AUTOPLAY(0, &scene_);
+    resetTint(board());
+  }
+
+  void onScoreResult(const CSC_RESULT_PLAYER_EXP_RANKSCORE& result) {
+    scene_.setScoreResult({.weekScore = result.weekScore,
+                           .previousWeekScore = myUser().weekScore,
+                           .experience = result.experience,
+                           .levelUpMoney = result.levelUpMoney,
+                           .levelUpItemId = result.levelUpItemId,
+                           .leveledUp = result.leveledUp});
+    scene_.setResultReady(true);
+    scene_.setScorePending(true);
+  }
+
+  void onAccountValue(const AccountValueNotice& notice) {
+    if (notice.kind != AccountValueKind::WeekScore) return;
+    myUser().weekScore = scene_.getScoreResult().weekScore = notice.value;
+  }
+
+  void onRoomLeft() { scene_.applyResultData(); }
+
+  void onTutorialFinished() {
+    if (!scriptSystem().IsScriptLayer()) return;
+    myUser().tutorialDone = true;
+    scriptSystem().NET_RESULT_OK();
+  }
+
+  void onChat(const CSC_CHATDATA& chat) {
+    if (chat.roomNumber != global().getRoomInfo()->number) return;
+    const std::string text = chat.text.substr(0, kMaxChatBytes);
+    if (currentSceneId() == SCENE::Game)
+      return showChatOnBoard(global().GetPlayerPNum(chat.senderUid), chat.kind, text);
+    auto* room = sceneManager().current<cRoomScene>();
+    if (room && chat.kind == ChatKind::Line && !text.empty()) room->SetChatMsg(chat.senderUid, text);
+  }
+
+ private:
+  static CObjectBoard* board() { return inGame().getObjectBoard(); }
+
+  void showGame(bool withMusic) {
+    changeScene(SCENE::Game);
+    if (board()) board()->BOARD_SET_STARTINFO(0, &scene_, withMusic);
+  }
+
+  void showChatOnBoard(int seat, ChatKind kind, std::string_view text) {
+    if (!board() || !CSceneGame::CheckPlayerPNum(seat)) return;
+    switch (kind) {
+      case ChatKind::Emoticon: return board()->BOARD_ALARM_EMOTICON(0, &scene_, seat, text);
+      case ChatKind::Line: return board()->BOARD_ALARM_CHAT(0, &scene_, seat, text);
+      case ChatKind::SquareRecommendation: return board()->BOARD_ALARM_BLOCK_RECOME(0, &scene_, seat, text);
+    }
+  }
+
+  CSceneGame& scene_;
+};
+
+}  // namespace
+
+Dispatch dispatchSessionMessage(CSceneGame& scene, Packet& packet) {
+  static const MessageTable<SessionMessages> table{
+      &SessionMessages::onGameStart,
+      &SessionMessages::onRoomGameStart,
+      &SessionMessages::onGameState,
+      &SessionMessages::onScoreResult,
+      &SessionMessages::onAccountValue,
+      &SessionMessages::onChat,
+      {MessageId::GameRefreshed, &SessionMessages::onRefreshed},
+      {MessageId::RoomLeft, &SessionMessages::onRoomLeft},
+      {MessageId::TutorialFinished, &SessionMessages::onTutorialFinished},
+  };
+  SessionMessages handlers(scene);
+  return table.dispatch(handlers, packet);
+}
+
+}  // namespace quenza

@@ -1,0 +1,297 @@
+#include "game/turn_messages.h"
+
+#include <algorithm>
+
+#include "board/object_block.h"
+#include "board/object_board.h"
+#include "board/pieces/object_player.h"
+#include "game/popups/cicerone_ai.h"
+#include "game/popups/easy_mode_info_popup.h"
+#include "game/scene_game.h"
+#include "game/seated_players.h"
+#include "game/ui_hud.h"
+#include "protocol/game/turn_records.h"
+#include "rules/board_records.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+#include "widgets/sprite_act.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kWarningFile = "spr/GameEffectFinishWarning.vxspr";
+constexpr auto kFlightFile = "spr/GameEffectWorldTour.vxspr";
+
+constexpr int kWarningTurns = 3;
+constexpr int kHurryTurns = 10;
+constexpr int kWarningSeconds = 180;
+
+// Milliseconds.
+constexpr int kOpeningWithCameraTour = 3000;  // at the lowest stake
+constexpr int kOpening = 1500;
+constexpr int kOrderRevealDelay = 500;
+constexpr int kOrderCloseDelay = 3000;
+constexpr int kLuckyEffectInterval = 500;
+constexpr int kArrivalMarkDelay = 1500;
+constexpr int kRefocusTime = 700;
+constexpr int kForcedMarkTime = 900;
+constexpr int kIslandEffectDelay = 1000;
+constexpr int kBubbleTime = 4000;
+constexpr int kMsPerSecond = 1000;
+
+enum Bubble { kThrowAgainBubble = 8, kStillStuckBubble = 18, kEscapedByCardBubble = 19 };
+
+int seatOf(int serverSeat) { return global().GetPNum_ByServPN(serverSeat); }
+bool isEasyMode() { return global().getSelectSeedType() == kEasyStake; }
+bool isIsland(int square) { return square == inGame().getMapData()->islandSquare; }
+void showTip(EasyTip tip) { cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip); }
+
+// Where the throw will lead, for the mark that shows it before the server has said so.
+int destinationOf(const SScDiceResult& result, int from, const SeatBuffs& buffs) {
+  int64_t distance = result.sum();
+  if (buffs.moveReverse || result.luckySkillIds[SScDiceResult::kReversingSkill] != 0) {
+    distance = -distance;
+  } else if (buffs.doubleMove || result.luckySkillIds[SScDiceResult::kDoublingSkill] > 0) {
+    distance *= 2;
+  }
+  const int count = inGame().getObjectBlockCount();
+  return static_cast<int>(((from + distance) % count + count) % count);
+}
+
+int takeOffTime() {
+  const auto* ship = CCVxSpriteACT::spriteWithFile(kFlightFile);
+  if (!ship) return 0;
+  return static_cast<int>(kMsPerSecond * std::max(ship->getScriptDelay("spaceship_c_back", "PlayerStart"),
+                                                  ship->getScriptDelay("spaceship_c_front", "PlayerStart")));
+}
+
+void showArrivalTip(CObjectBlock& square) {
+  const stSTRUCT_INFO& info = square.getStructInfo();
+  const SquareType type = square.getRule().type;
+  if (info.owned && isTouristSquare(type) && !CObjectBoard::IsMyAndTeamStruct(info, kMySeat)) {
+    showTip(EasyTip::RivalResort);
+  } else if (!info.owned && (type == SquareType::Island || type == SquareType::SpaceIsland)) {
+    showTip(EasyTip::Island);
+  }
+}
+
+class TurnMessages {
+ public:
+  explicit TurnMessages(CSceneGame& scene) : scene_(&scene), board_(*inGame().getObjectBoard()) {}
+
+  void onTurnChange(const SScTurnChange& change) {
+    const int seat = seatOf(change.seat);
+    if (change.state != TurnState::OrderOffered && change.state != TurnState::OrderPicking) {
+      restartTimers(change, seat);
+      if (myPlayer().state.autoPlay == AutoPlayMode::On) scene_->removeLayers({GameLayer::Decision});
+    }
+    leaveSelectionMode();
+    scene_->setTurnTime(static_cast<float>(change.seconds));
+    if (change.state == TurnState::OrderDecided) {
+      board_.BOARD_DECIDED_PLAY_TURN_ANI(kOrderRevealDelay, scene_);
+      board_.BOARD_DECIDED_PLAY_TURN_ANI_END(kOrderCloseDelay, scene_);
+    }
+    cCiceroneAi::sharedClass()->computingPlaying(seat, change.state);
+  }
+
+  void onOrderCardsOffered(const SScOrderCardsOffered& offer) {
+    const stETC_ROOM_INFO& room = *global().getEtcRoomInfo();
+    int first = kMaxSeats - 1;
+    while (first > 0 && room.playOrder[first] != offer.firstSeat) --first;
+    for (int place = 0; place < kMaxSeats; ++place) {
+      const int seat = seatOf(room.playOrder[(first + place) % kMaxSeats]);
+      if (seat == kNoSeat) break;
+      CObjectPlayer* piece = pieceOnSeat(seat);
+      if (!piece) continue;
+      piece->m_orderIndex = place;
+      if (place == 0) scene_->getTurnMemory().firstSeat = seat;
+    }
+    board_.BOARD_POP_DECISION_PLAY_TURN(0, scene_, global().getRoomInfo()->playerCount, seatOf(offer.firstSeat));
+  }
+
+  bool onOrderCardPicked(const SScOrderCardPicked& pick) {
+    const int seat = seatOf(pick.seat);
+    if (seat != kNoSeat) board_.BOARD_DECIDED_PLAY_TURN(0, scene_, seat, pick.card);
+    return seat != kNoSeat;
+  }
+
+  void onTurnOwner(const SScTurnOwner& turn) {
+    const int seat = seatOf(turn.seat);
+    board_.setNowTurnPNum(seat);
+    board_.cancelTransferTarget();
+    showClock(turn);
+    if (firstPiece()) announceTurn(seat);
+    for (const SeatedPlayer& player : seatedPlayers()) {
+      if (!player.piece) continue;
+      player.piece->delAlarmMessage();
+      player.seat == seat ? player.piece->PLAYER_ACTIVE(0, scene_) : player.piece->PLAYER_DEACTIVE(0, scene_);
+    }
+    warnOfTheEnd(turn);
+  }
+
+  void onThrowOffer(const SScThrowOffer& offer) {
+    const int seat = seatOf(offer.seat);
+    CObjectPlayer* piece = pieceOnSeat(seat);
+    if (piece && offer.luckySkillId > 0) board_.BOARD_HUD_LUCKY_EFFECT(0, scene_, seat, offer.luckySkillId);
+    board_.setGameStarted(true);
+    if (seat == kMySeat) return offerMyThrow(offer, piece);
+    board_.BOARD_INVISIBLE_DICE_BTN(0, scene_);
+    if (piece && offer.afterDouble) piece->delAlarmMessage();
+  }
+
+  void onDiceResult(const SScDiceResult& result) {
+    const int seat = seatOf(result.seat);
+    CObjectPlayer* piece = pieceOnSeat(seat);
+    if (piece) piece->PLAYER_ACTIVITY_DICE(0, scene_);
+    board_.BOARD_STOP_TIMER(0, scene_);
+    board_.BOARD_INVISIBLE_DICE_BTN(0, scene_);
+    if (piece) showLuckyItems(result, seat);
+
+    board_.BOARD_DICE_THROW(0, scene_, result.steps[0], result.steps[1], seat, result.cardThrow);
+    if (result.kind != ThrowKind::StaysOnIsland) {
+      const int square = piece ? destinationOf(result, piece->m_curPos, global().GetPlayerInfo(seat)->state.buffs) : 0;
+      board_.BOARD_ARRIVAL_MARK(kArrivalMarkDelay, scene_, square, true);
+    }
+    if (piece && isIsland(piece->m_curPos) && piece->m_islandTurns > 0) showIslandOutcome(result, *piece);
+    if (CUIHud* panel = board_.getHud(seat); panel && result.boosterUsed) panel->playEffectDoubleBooster();
+
+    if (seat != kMySeat) return;
+    if (result.boosterUsed) myPlayer().diceBoosterCount = 0;
+    myPlayer().doublesInARow = result.isDouble ? myPlayer().doublesInARow + 1 : 0;
+  }
+
+  bool onPieceMove(const SScPieceMove& move) {
+    CObjectPlayer* piece = pieceOnSeat(seatOf(move.seat));
+    CObjectBlock* destination = inGame().getObjectBlock(move.square);
+    if (!piece || !destination) return false;
+    piece->m_syncPos = move.square;
+
+    const bool flies = move.kind == MoveKind::Flight;
+    int delay = flies ? takeOffTime() : 0;
+    if (board_.getScale() != CObjectBoard::kBaseScale) {
+      board_.BOARD_DEFAULT_FOCUS(delay, scene_);
+      delay += kRefocusTime;
+    }
+    if (flies) board_.BOARD_ARRIVAL_MARK(0, scene_, move.square, true);
+    piece->PLAYER_MOVE(delay, scene_, move.square, flies, move.reverse);
+    if (piece->getPnum() == kMySeat && isEasyMode()) showArrivalTip(*destination);
+    return true;
+  }
+
+  bool onForcedMove(const SScForcedMove& move) {
+    CObjectPlayer* piece = pieceOnSeat(seatOf(move.seat));
+    CObjectBlock* destination = inGame().getObjectBlock(move.square);
+    if (!piece || !destination) return false;
+    piece->m_syncPos = move.square;
+    piece->PLAYER_FORCEMOVE(0, scene_, move.square, static_cast<int>(move.kind));
+    board_.BOARD_ARRIVAL_MARK(0, scene_, move.square, true);
+    board_.BOARD_ARRIVAL_MARK(kForcedMarkTime, scene_, move.square, false);
+    if (isIsland(move.square)) destination->BLOCK_EFFECT_ISLAND(kIslandEffectDelay, scene_);
+    return true;
+  }
+
+ private:
+  CObjectPlayer* firstPiece() const { return pieceOnSeat(scene_->getTurnMemory().firstSeat); }
+
+  // How long the opening animations keep the game's first turn waiting; 0 on every other turn.
+  int openingDelay() const {
+    const ROOMINFO& room = *global().getRoomInfo();
+    if (room.turnsLeft != room.turnLimit || !firstPiece() || firstPiece()->m_curPos != 0) return 0;
+    return room.stake == 0 ? kOpeningWithCameraTour : kOpening;
+  }
+
+  void restartTimers(const SScTurnChange& change, int seat) {
+    if (change.stopsTimers) return board_.BOARD_STOP_TIMER(0, scene_);
+    if (!CSceneGame::CheckPlayerPNum(seat)) return;
+    const int delay = openingDelay();
+    board_.BOARD_CHANGE_TURN(delay, scene_, seat, int64_t{change.seconds} - delay / kMsPerSecond);
+    if (seat == kMySeat) scene_->removeLayers({GameLayer::Information});
+  }
+
+  void leaveSelectionMode() {
+    board_.removeChildWithTag(BoardTag::DarkBackdrop);
+    board_.removeChildByFrontBitTag(GameLayer::Decision);
+    for (CObjectBlock* square : inGame().squares()) {
+      if (!square->isInState(SquareState::Idle)) square->BLOCK_IDLE(0, scene_);
+    }
+  }
+
+  void showClock(const SScTurnOwner& turn) {
+    global().getRoomInfo()->turnsLeft = static_cast<uint16_t>(turn.turnsLeft);
+    global().getRoomInfo()->secondsLeft = static_cast<uint16_t>(turn.secondsLeft);
+    board_.setSecondsLeft(turn.secondsLeft);
+    board_.BOARD_CHANGE_PANNEL_TURN(0, scene_);
+    board_.BOARD_CHANGE_PANNEL_TIME(0, scene_);
+  }
+
+  void announceTurn(int seat) {
+    const int delay = openingDelay();
+    if (delay == 0) board_.BOARD_DEFAULT_FOCUS(0, scene_);
+    if (seat != kMySeat) return;
+    // The scene's own commands would go to the script in the tutorial, so only a sound that has to wait is one.
+    delay > 0 ? scene_->INGAME_PLAY_SOUND(delay, scene_, Sound::MyTurn) : playEffect(Sound::MyTurn);
+    board_.BOARD_POP_CHATTING_WARNING_MYTURN(delay, scene_);
+  }
+
+  void warnOfTheEnd(const SScTurnOwner& turn) {
+    CSceneGame::TurnMemory& memory = scene_->getTurnMemory();
+    const bool timeIsShort = turn.secondsLeft <= kWarningSeconds;
+    if (turn.turnsLeft <= kWarningTurns) warnOnce(memory.turnWarningShown, Sound::TurnLimit, "EndWarning_2");
+    if (timeIsShort) warnOnce(memory.timeWarningShown, Sound::TimeLimit, "EndWarning_1");
+    if (turn.turnsLeft <= kHurryTurns || timeIsShort) scene_->playHurryMusic();
+  }
+
+  void warnOnce(bool& shown, Sound sound, std::string_view effect) {
+    if (std::exchange(shown, true)) return;
+    playEffect(sound);
+    scene_->playEndingEffect(kWarningFile, effect, kWorldCenter);
+  }
+
+  void offerMyThrow(const SScThrowOffer& offer, CObjectPlayer* piece) {
+    const int delay = openingDelay();
+    board_.BOARD_VISIBLE_DICE_BTN(delay, scene_);
+    if (delay == 0) board_.BOARD_DEFAULT_FOCUS(0, scene_);
+    if (piece && offer.leftIsland) piece->PLAYER_ESCAPE_ISLAND_ALARM(0, scene_, false);
+    if (piece && offer.afterDouble) {
+      playEffect(Sound::MyTurn);
+      piece->PLAYER_ALARM(0, scene_, kThrowAgainBubble, kBubbleTime);
+      piece->PLAYER_ACTIVE(0, scene_);
+    }
+    if (isEasyMode()) showTip(myPlayer().doublesInARow <= 1 ? EasyTip::Throw : EasyTip::ThirdDouble);
+  }
+
+  void showLuckyItems(const SScDiceResult& result, int seat) {
+    for (int i = 0, delay = 0; i < SScDiceResult::kLuckySkillCount; ++i) {
+      const int skill = result.luckySkillIds[i];
+      if (skill <= 0) continue;
+      board_.BOARD_HUD_LUCKY_EFFECT(delay, scene_, seat, skill);
+      delay += kLuckyEffectInterval;
+    }
+  }
+
+  void showIslandOutcome(const SScDiceResult& result, CObjectPlayer& piece) {
+    const bool stays = result.kind == ThrowKind::StaysOnIsland;
+    if (!stays && !result.leftIslandByCard) return;
+    if (!stays) piece.PLAYER_ESCAPE_ISLAND_ALARM(0, scene_, true);
+    if (piece.getPnum() == kMySeat) return;
+    piece.PLAYER_ALARM(0, scene_, stays ? kStillStuckBubble : kEscapedByCardBubble, kBubbleTime);
+  }
+
+  CSceneGame* scene_;
+  CObjectBoard& board_;
+};
+
+}  // namespace
+
+Dispatch dispatchTurnMessage(CSceneGame& scene, Packet& packet) {
+  static const MessageTable<TurnMessages> table{
+      &TurnMessages::onTurnChange, &TurnMessages::onOrderCardsOffered, &TurnMessages::onOrderCardPicked,
+      &TurnMessages::onTurnOwner,  &TurnMessages::onThrowOffer,        &TurnMessages::onDiceResult,
+      &TurnMessages::onPieceMove,  &TurnMessages::onForcedMove,
+  };
+  TurnMessages handlers(scene);
+  return table.dispatch(handlers, packet);
+}
+
+}  // namespace quenza
