@@ -1,6 +1,6 @@
 #include "lobby/lobby_scene.h"
 
-#include "engine/touch_dispatcher.h"
+#include "base/files.h"
 #include "lobby/messages/lobby_messages.h"
 #include "shell/dialogs/blocked_user_popup.h"
 #include "shell/dialogs/message_box.h"
@@ -19,15 +19,19 @@ constexpr float kFirstDelaySeconds = 1.5f;
 constexpr float kGiftListRefreshSeconds = 10;
 constexpr int kAboveMenus = kMenuTouchPriority - 1;
 
+// A file that is lacking is reported by the screen that needs it.
+void preload(std::string_view file) {
+  if (VxFileUtils::IsFileExist(file)) cPreLoadManager::sharedClass()->AddPreLoad(file);
+}
+
 void preloadSprites() {
-  auto& preloads = *cPreLoadManager::sharedClass();
-  preloads.AddPreLoad(kLobbyPopupFile);
+  preload(kLobbyPopupFile);
   for (const _ITEM_INFO* card : inventory().GetItemTypeItemList(ItemType::CharacterCard)) {
-    preloads.AddPreLoad("spr/" + card->spriteFile.str());
+    preload("spr/" + card->spriteFile.str());
   }
   for (const auto* file :
        {"spr/largeCardBg.vxspr", "spr/pop_notice.vxspr", "spr/rolling_num.vxspr", "spr/lobby_cardbuy.vxspr"}) {
-    preloads.AddPreLoad(file);
+    preload(file);
   }
 }
 

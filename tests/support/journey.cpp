@@ -6,10 +6,14 @@
 #include <set>
 
 #include "host/game_host.h"
+#include "state/scene_id.h"
 #include "tests/support/shots.h"
 
 namespace quenza {
 namespace {
+
+// The hub ignores its buttons for a moment after the touch that opens it.
+constexpr int kHubSettlingMs = 1600;
 
 std::string fullName(const testing::TestInfo& test) {
   return fmt::format("{}.{}", test.test_suite_name(), test.name());
@@ -98,6 +102,15 @@ host::GameHost& Journey::game() {
 server::PracticeServer& Journey::server() {
   if (!startedHost().server()) throw host::DriverError("this journey has no practice server");
   return *host_->server();
+}
+
+void Journey::logIn() {
+  tap("<btn>brisel1");
+  if (options.newAccount) return waitScene(SCENE::CharCreate);
+  waitFor("Loading_touch");
+  touch(kWorldCenter);
+  waitFor("<btn>start");
+  sleep(kHubSettlingMs);
 }
 
 void Journey::loseContext() { game().loseContext(); }

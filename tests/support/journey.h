@@ -28,6 +28,8 @@ class Journey : public testing::Test, public host::Driver {
   // then prepares the server, then plays.
   server::PracticeServer& server();
   void launch() { game(); }
+  // Plays from the launch to the hub, and waits until its buttons answer. A new account stops at character creation.
+  void logIn();
   void loseContext();
   // Saves shots/<name>.png in the build folder.
   void shot(const std::string& name);
