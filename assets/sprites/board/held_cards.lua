@@ -27,7 +27,7 @@ end
 local back = draw.group({blank("orange"), draw.box(FACE:inset(12), {stroke = "#ffffff90", width = 3, radius = 8}),
   draw.label("?", style.light {size = 76})}):flat()
 
-local function restingPlace(corner) return {corner.y < 0 and 150 or 152, 106} end
+local function restingPlace(corner) return {208, corner.y < 0 and 108 or 99} end
 
 local function held(name, art, corner)
   spr:animation(name, {origin = corners.raised}, function(fx)

@@ -22,8 +22,8 @@ local ingot = draw.group({
 }):flat()
 local shadow = draw.ellipse(around(0, -3, 92, 44), draw.radial("#23305a55", "#23305a00"))
 
-local function pileSpot(corner) return corner.board(42, corner.y < 0 and 100 or 122) end
-local function goldSpot(corner) return corner.board(94, corner.y < 0 and 96 or 116) end
+local function pileSpot(corner) return corner.board(130, corner.y < 0 and 92 or 112) end
+local function goldSpot(corner) return corner.board(170, corner.y < 0 and 90 or 106) end
 
 -- `places` are {u, v, storey}, from the back to the front.
 local function heap(piece, places, at, storeyHeight)
@@ -124,23 +124,23 @@ end
 file "GameEffectFlyMoneyNum":digits("centerMoneyNum",
   {size = 66, color = draw.vertical("#fff6b0", "gold", "#ffa51f"), outline = "ink", outlineWidth = 0.11})
 
--- A player's cash while it changes, beside that player's panel.
+-- A player's cash while it changes, over the figures on that player's panel.
 local labels = file "GameEffectFlyMoneyUI"
-labels:digits("cash", {size = 23, color = "white", outline = "ink"})
+labels:digits("cash", {size = 26, color = "white", outline = "ink"})
 for _, change in ipairs({{name = "In", tint = "green", icon = "up"}, {name = "Out", tint = "red", icon = "down"}}) do
   for _, corner in ipairs(corners) do
-    local x, y = unpack(corner.screen(190, 96))
-    local box = around(x, y, 132, 34)
+    local x, y = unpack(corner.screen(143, corner.y < 0 and 31 or 44))
+    local box = around(x, y, 152, 40)
     labels:layout("MoneyUI_" .. change.name .. corner.number, {bound = box}, function(ui)
       local pill = around(0, 0, box.w, box.h)
       local fill = draw.vertical(color.lighten(change.tint, 0.2), change.tint)
       local art = draw.group({
-        draw.box(pill, {fill = fill, stroke = "white", width = 2.5, radius = 17, shadow = 2}),
+        draw.box(pill, {fill = fill, stroke = "white", width = 2.5, radius = 20, shadow = 2}),
         look.icon(change.icon, 17, "white"):at(pill.x + 19, 0),
       }):flat()
       local life = motion.keys {{0, sx = 0.7}, {160, sx = 1, ease = "back"}, {1500}, {1620, sy = 0.2, opacity = 0}}
       ui:add("<scene>bg", draw.group({art:animated(life)}), {at = box})
-      ui:add("<scene>anchor", draw.box(box, "clear"))
+      ui:add("<scene>anchor", draw.box(box, "clear")) -- carries the digits
       ui:number("<_imgNum>money", box:inset(32, 2, 12, 2), {digits = "cash", spacing = -3})
     end)
   end

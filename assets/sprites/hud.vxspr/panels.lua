@@ -96,7 +96,6 @@ local function addMarks(ui, places)
   ui:add("<scene>item_dubble", booster(tag, "🎲", "Lucky double!"):at(tag), {bound = tag})
   ui:add("<scene>item_salary", booster(tag, "💰", "Salary boost!"):at(tag), {bound = tag})
   ui:layer("<layer>luckyitem", PANEL)
-  ui:layer("<layer>emotiLayer", PANEL)
 end
 
 local function addOwnControls(ui, places)
@@ -125,6 +124,7 @@ for slot = 0, 3 do
     addFigures(ui, places)
     addMarks(ui, places)
     if slot == 0 then addOwnControls(ui, places) end
+    ui:layer("<layer>emotiLayer", places.beyond(102, 9, 2, 2)) -- where a balloon's corner goes
   end)
 
   local arrow = draw.polygon({-9, 22, 9, 22, 9, 2, 22, 2, 0, -22, -22, 2, -9, 2},
