@@ -1,6 +1,7 @@
 -- What lies behind and within the ring of squares: a sky, islets, the board's base and its middle. The very middle
 -- stays calm, since the dice and the roll button are there.
 require "kit"
+local corners = require "kit.board.corners"
 local geometry = require "world.board_geometry"
 local ground = require "kit.board.ground"
 
@@ -37,14 +38,15 @@ local function stars()
     glints}
 end
 
-local function islet(palette, figures)
+-- Beside each player's panel floats an islet, on which that player's money lies.
+local function islet(palette, figure, inward)
   local rock = color.mix(palette.rim, "#a8744a", 0.7)
   local parts = {
-    draw.path("M-58 0C-52-30-26-34-14-58Q-4-70 6-56C22-36 50-32 58 0Z", rect(-58, -66, 116, 66),
+    draw.path("M-80 0C-72-36-34-38-18-62Q-5-74 8-60C30-40 68-38 80 0Z", rect(-80, -70, 160, 70),
       draw.vertical(rock, color.darken(rock, 0.4))),
-    draw.ellipse(around(0, -3, 122, 58), palette.rim),
-    draw.ellipse(around(0, 3, 122, 56), draw.radial(color.lighten(palette.ground, 0.35), palette.ground)),
-    ground.figure(figures[1], 60):at(-14, 0), ground.figure(figures[2], 38):at(28, -10),
+    draw.ellipse(around(0, -3, 168, 70), palette.rim),
+    draw.ellipse(around(0, 3, 168, 68), draw.radial(color.lighten(palette.ground, 0.35), palette.ground)),
+    ground.figure(figure, 50):at(inward * 34, 14),
   }
   return draw.group(parts):flat(DENSITY)
 end
@@ -88,7 +90,7 @@ local themes = {
     floor = function() return {pool("#2cb7e0", "#ffe9a8"), rays("#ffffff38", 8, 0.3), rings("#ffffff40")} end,
     figures = {{"🌳", 46, -305, 2}, {"🏠", 36, -276, -22}, {"🌴", 50, 300, 0}, {"⛺", 34, 275, -22}, {"🌲", 40, 0, 188}},
     afloat = {{"⛵", 46, -185, 26}, {"🐳", 42, 190, 30}},
-    islets = {{"🌳", "🐑"}, {"🗿", "🌴"}, {"🏰", "🌲"}, {"⛰", "🌳"}},
+    islets = {"🌳", "🗿", "🏰", "⛰"},
     flying = {"🎈", "🕊"},
   },
   [1] = {
@@ -99,7 +101,7 @@ local themes = {
     end,
     figures = {{"📡", 44, -312, -8}, {"🔭", 44, 312, -8}},
     afloat = {{"🌍", 44, -190, 24}, {"🪐", 54, 195, 24}, {"🌕", 24, -130, 70}},
-    islets = {{"🚀", "👽"}, {"🔮", "🍄"}, {"🛰", "🤖"}, {"🌋", "👾"}},
+    islets = {"🚀", "🔮", "🛰", "🌋"},
     flying = {"🛸", "☄"},
   },
   [2] = {
@@ -107,7 +109,7 @@ local themes = {
     floor = function() return {pool("#6fcfd0", "#f6e7cf"), blossom("#ffffff40"), rings("#ffffff40")} end,
     figures = {{"⛩", 52, -302, -12}, {"🌸", 26, -268, -34}, {"🏯", 54, 302, -12}, {"🎋", 34, 268, -32}, {"🌸", 34, 0, 190}},
     afloat = {{"🦢", 42, -185, 26}, {"🐟", 38, 190, 30}},
-    islets = {{"🗻", "🌸"}, {"🎋", "🐼"}, {"🏯", "🏮"}, {"🌸", "🦌"}},
+    islets = {"🗻", "🎋", "🏯", "🌸"},
     flying = {"🪁", "🦋"},
   },
   [4] = {
@@ -115,7 +117,7 @@ local themes = {
     floor = function() return {stripes("#ffb3c7", "#fff4f0"), ground.lying(draw.star(96, "#ffffff90"))} end,
     figures = {{"🎪", 58, -296, -14}, {"🎠", 54, 296, -14}, {"🍭", 36, 0, 186}},
     afloat = {{"🎈", 38, -190, 40}, {"🎈", 34, 195, 44}},
-    islets = {{"🎡", "🍦"}, {"🎢", "🍿"}, {"🏰", "🧸"}, {"🎪", "🐘"}},
+    islets = {"🎡", "🎢", "🏰", "🎪"},
     flying = {"🎈", "🪁"},
   },
 }
@@ -133,15 +135,14 @@ local function base(palette, theme)
   return {onFloor(ground.patch(side, side, "#10184030", 30):flat(0.08), 0, -34), draw.group(parts):flat(DENSITY)}
 end
 
-local ISLET_PLACES = {{135, 585}, {1150, 590}, {140, 255}, {1140, 250}}
 local FLYING_PLACES = {{290, 650}, {990, 655}}
 
 return function(map)
   local palette, theme = map.palette, themes[map.kind]
   local parts = {draw.box(AREA, draw.vertical(color.darken(palette.sky, 0.06), palette.sky, palette.horizon)), theme.sky()}
   local function add(art) parts[#parts + 1] = art end
-  for i, place in ipairs(ISLET_PLACES) do
-    add(islet(palette, theme.islets[i]):at(place):animated(motion.bob(i % 2 == 0 and 7 or -7, 6000)))
+  for i, corner in ipairs(corners) do
+    add(islet(palette, theme.islets[i], -corner.x):at(corner.board(66, corner.y < 0 and 102 or 122)))
   end
   for i, place in ipairs(FLYING_PLACES) do
     add(draw.emoji(theme.flying[i], 44):at(place):animated(motion.bob(14, 4000) + motion.sway(5, 6000)))

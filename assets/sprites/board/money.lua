@@ -121,6 +121,14 @@ for size = 0, 4 do
   flight(233 + size, "from_pot", departure, POT, size)
 end
 
+-- The pot's pile, largest first, beside its label, where it hides no square.
+for size = 0, 4 do
+  local places = {}
+  for storey = 0, 4 - size do places[storey + 1] = {0, 0, storey} end
+  local pile = draw.group({heap(bundle, places, {0, 0}, 9.5)}):scaled(0.8):at(POT[1] - 80, POT[2] - 58)
+  animation(238 + size, "pot" .. size, {pile})
+end
+
 file "GameEffectFlyMoneyNum":digits("centerMoneyNum",
   {size = 66, color = draw.vertical("#fff6b0", "gold", "#ffa51f"), outline = "ink", outlineWidth = 0.11})
 
