@@ -3,6 +3,7 @@
 #include "board/bubbles.h"
 #include "board/object_block.h"
 #include "board/pieces/object_player.h"
+#include "rules/ability.h"
 #include "rules/rgn_info.h"
 #include "tests/support/board_stage.h"
 #include "tests/support/log_capture.h"
@@ -124,6 +125,26 @@ TEST_F(SquareTest, ASquareForSaleRisesWithItsHotelAndSettlesUnmarked) {
   sleep(500);
   EXPECT_EQ(heights(), rest);
   EXPECT_FALSE(city.getSaleSelected() || shows("Sell"));
+}
+
+TEST_F(SquareTest, BuildingTakesMyDiscountAndSellingTheOwnersBonus) {
+  openBoard();
+  own(kFarCity, 1, {Land, Hotel});
+  const CObjectBlock& city = square(kFarCity);
+  const int64_t listPrice = city.getDefaultStructPrice(Hotel);
+  const int64_t plainSale = city.getBlockRealSellPrice();
+  const auto give = [](int seat, Ability ability, int points) {
+    player(seat).user.character.abilities[static_cast<int>(ability)] = points;
+  };
+
+  give(kMySeat, Ability::BuildDiscount, 200);
+  give(kMySeat, Ability::SaleBonus, 200);
+  const int perMille = CObjectBoard::GetApplyAbility(Ability::BuildDiscount, kMySeat);
+  ASSERT_GT(perMille, 0);
+  EXPECT_EQ(city.getRealStructPrice(Hotel), listPrice - listPrice * perMille / 1000);
+  EXPECT_EQ(city.getBlockRealSellPrice(), plainSale);
+  give(1, Ability::SaleBonus, 200);
+  EXPECT_GT(city.getBlockRealSellPrice(), plainSale);
 }
 
 TEST_F(SquareTest, StructuresComeAndGoInTheirColoursVariant) {
