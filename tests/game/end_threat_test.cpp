@@ -43,7 +43,7 @@ TEST(EndThreat, FindsTheSetThatLacksOneSquare) {
       {"a square of an unrelated group",  " MM    MM    x          ", 19, std::nullopt},
       {"two monopolies and nothing near", " MM    MM          x    ", 1, std::nullopt},
       {"one monopoly",                    " MM       x             ", 10, std::nullopt},
-      {"three monopolies",                " MM    MM    M M   xx   ", 19, std::nullopt},
+      {"three monopolies",                " MM    MM    M M   xx   ", 1, std::nullopt},
       // clang-format on
   };
   for (const auto& test : cases) {

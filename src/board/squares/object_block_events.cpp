@@ -7,7 +7,6 @@
 namespace quenza {
 namespace {
 
-constexpr int kHeadlineDepth = 1000;
 constexpr float kEventHeadlineHeight = 80;
 constexpr float kMonopolyHeadlineHeight = 100;
 constexpr float kEventFadeSeconds = 0.3f;
@@ -43,7 +42,9 @@ void CObjectBlock::refreshEventMarks() {
 }
 
 void CObjectBlock::showHeadline(std::string_view name, float height) {
-  playOnBoard("spr/GameEffectText.vxspr", name, getBlockCenterByBoard() + Vec2{0, height}, kHeadlineDepth);
+  constexpr float kLetteringHeight = 34;
+  const Vec2 place = belowPanels(getBlockCenterByBoard() + Vec2{0, height}, kLetteringHeight);
+  playOnBoard("spr/GameEffectText.vxspr", name, place, kHeadlineDepth);
 }
 
 void CObjectBlock::BLOCK_OPEN_FESTIVAL(int delay, CStateMachine* sender) {

@@ -118,9 +118,8 @@ void CObjectBlock::BLOCK_EFFECT_TOLLS(int delay, CStateMachine* sender, int paye
   const CObjectBlock* charged = payer ? inGame().getObjectBlock(payer->m_syncPos) : nullptr;
   const int64_t regular = (charged ? charged : this)->getBlockRealTollPrice();
 
-  // Near the top corner there is no room above the piece.
-  const bool nearTop = std::abs(index_ - 2 * sideLength_) <= 2;
-  const Vec2 place = getBlockCenterByBoard() + (nearTop ? Vec2{} : headOf(payer));
+  constexpr float kPlateHeight = 84;
+  const Vec2 place = belowPanels(getBlockCenterByBoard() + headOf(payer), kPlateHeight);
   playOnBoard(kTollFile, "Money", place, kAmountDepth);
 
   const bool discounted = board->getTollDiscountPending() || cardLoweredToll(payerSeat, regular, paid);

@@ -76,7 +76,9 @@ void CObjectBlock::BLOCK_ALARM(int delay, CStateMachine* sender, int bubble, int
   alarm_ = setWorldPosition(alarmMessage(bubble));
   if (!alarm_) return;
   if (durationMs > 0) alarm_->timeToSayGoodbye(secondsOfFileTime(durationMs));
-  addToBoard(alarm_, nearOrFar(slot(EffectSlot::Back), slot(StructSlot::Villa)));
+  constexpr float kBubbleHeight = 66;
+  alarm_->setPosition(belowPanels(alarm_->getPosition(), kBubbleHeight));
+  addToBoard(alarm_, kHeadlineDepth);
 }
 
 void CObjectBlock::BLOCK_DELETE_ALARM(int delay, CStateMachine* sender) {

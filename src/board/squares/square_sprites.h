@@ -1,6 +1,7 @@
 // Short ways to make and dismiss the sprites of a square. All of them accept null, which stands for missing art.
 #pragma once
 
+#include <algorithm>
 #include <string_view>
 
 #include "widgets/popup_x.h"
@@ -12,6 +13,14 @@ inline constexpr std::string_view kAfflictionFile = "spr/GameEffectBlackOut.vxsp
 inline constexpr std::string_view kAlarmFile = "spr/alarm.vxspr";
 inline constexpr std::string_view kOlympicFile = "spr/GameEffectOlympic.vxspr";
 inline constexpr std::string_view kSelectionFile = "spr/Block_Select.vxspr";
+
+inline constexpr int kHeadlineDepth = 1000;
+
+// Lowers a point of the board until something of that height, standing on it, is clear of the upper player panels.
+inline Vec2 belowPanels(Vec2 point, float height) {
+  constexpr float kPanelsEdge = 682;  // with the camera at rest
+  return {point.x, std::min(point.y, kPanelsEdge - height)};
+}
 
 // A sprite that is playing.
 CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position = {});
