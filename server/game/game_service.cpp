@@ -22,6 +22,9 @@ constexpr MessageId kGameRequests[] = {
 // The first three are the opponents of the three difficulties.
 constexpr const char* kComputerNames[] = {"Pip", "Marlow", "Duchess", "Biscuit", "Juniper", "Otto", "Saffron", "Ziggy"};
 
+// Each has a character of its own, and none has the first, which most people play.
+constexpr int kFirstComputerCharacter = 2;
+
 struct Participation {
   std::shared_ptr<Match> match;
   bool inComputerRoom = false;  // a room of which no other service knows
@@ -68,11 +71,15 @@ void GameService::start(MatchPlan plan) {
 }
 
 Account& GameService::computerPlayer(int number) {
-  const std::string name = kComputerNames[static_cast<size_t>(number) % std::size(kComputerNames)];
+  const size_t index = static_cast<size_t>(number) % std::size(kComputerNames);
+  const std::string name = kComputerNames[index];
   const std::string loginId = "computer:" + name;
   if (Account* known = world().findAccount(loginId)) return *known;
   Account& account = world().addBystander(loginId, name);
   account.user.dbConnectId = 0;
+  if (const _ITEM_INFO* card = world().rules().items.characterItem(kFirstComputerCharacter + static_cast<int>(index))) {
+    account.equip(account.grantItem(card->id, account.user.character.grade).uid);
+  }
   return account;
 }
 

@@ -82,7 +82,7 @@ void CSceneGame::addBoard() {
   CObjectBoard* board = CObjectBoard::createBoard(global().getRoomInfo()->mapKind);
   inGame().setObjectBoard(board);
   if (!board) return;
-  board->changeState(0);
+  board->changeState(BoardState::Created);
   addChildWithZorderTag(board, GameLayer::Board);
 }
 

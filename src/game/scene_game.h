@@ -132,7 +132,7 @@ class CSceneGame : public CStateMachine {
   void compareWinnerAndSetCCMInfo();
 
   WeakRef<cScriptLayer> scriptLayer_;
-  Music mapMusic_ = Music::None;
+  Music mapMusic_ = Music::WorldBoard1;  // a board without a tune of its own keeps the last one
 };
 
 // Only for those who run within a game.

@@ -1,0 +1,145 @@
+// The scene's own messages, sent straight to a game that waits for the player's throw.
+#include "board/object_block.h"
+#include "board/object_board.h"
+#include "board/pieces/object_player.h"
+#include "game/scene_game.h"
+#include "protocol/game/turn_records.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+#include "tests/support/game_journey.h"
+
+namespace quenza {
+namespace {
+
+class SceneMessages : public GameJourney {
+ protected:
+  void send(const Message& message) {
+    server().push(message);
+    step(5);
+  }
+  static Music music() { return cSoundManager::sharedClass()->getCurBGM(); }
+};
+
+std::vector<Message> wholeMessages() {
+  return {SScGameStart{},
+          SScRoomGameStart{},
+          SScGameState{},
+          GAMEOVERRESULT{},
+          SINGLEGAMEOVERRESULT{},
+          SScTurnChange{},
+          SScTurnOwner{},
+          SScThrowOffer{},
+          SScDiceResult{},
+          SScOrderCardsOffered{},
+          SScOrderCardPicked{},
+          SScPieceMove{.square = 3},
+          SScForcedMove{.square = 3}};
+}
+
+TEST_F(SceneMessages, ThoseOfABoardAreIgnoredWithoutOne) {
+  logIn();
+  for (const Message& message : wholeMessages()) {
+    if (message.id() != SScRoomGameStart::kId && message.id() != SScGameStart::kId) send(message);
+  }
+  send(SScGameRefreshed{});
+  sleep(5'000);
+  EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Lobby));
+  EXPECT_EQ(server().requestCount(CCS_READY::kId), 0);
+}
+
+TEST_F(SceneMessages, ShortAndSenselessOnesChangeNothing) {
+  startGame();
+  for (const Message& whole : wholeMessages()) send(Message(whole.id(), whole.body().first(whole.body().size() - 1)));
+  for (const int square : {-1, 32, INT_MAX}) {
+    send(SScPieceMove{.square = square});
+    send(SScForcedMove{.square = square});
+  }
+  for (const int seat : {-1, 3, 4}) {
+    send(SScPieceMove{.seat = seat, .square = 3});
+    send(SScForcedMove{.seat = seat, .square = 3});
+    send(SScOrderCardPicked{.seat = seat, .card = 9});
+  }
+  SScRoomGameStart strangers;
+  strangers.room.mapKind = 1;
+  strangers.users[1].uid = 123'456;
+  send(strangers);
+  sleep(3'000);
+
+  EXPECT_EQ(global().getRoomInfo()->mapKind, 0);
+  EXPECT_TRUE(enabled("<btn>roll"));
+  expectBoardMatchesServer();
+
+  for (const int seat : {0, 3, 4}) {
+    send(SScDiceResult{.seat = seat, .stepCount = INT_MAX, .steps{INT_MAX, INT_MIN, INT_MAX}});
+    sleep(3'000);
+  }
+  expectBoardMatchesServer();
+}
+
+TEST_F(SceneMessages, AStartThatDoesNotNameThePlayerIsAnsweredByLeaving) {
+  logIn();
+  SScGameStart start;
+  start.room.masterUid = start.users[0].uid = myUser().uid + 1;
+  send(start);
+  EXPECT_EQ(server().requestCount(CCS_ASK_OUTROOM::kId), 1);
+  EXPECT_NE(sceneId(), static_cast<int>(SCENE::Game));
+}
+
+TEST_F(SceneMessages, EachLimitWarnsOnceAndTheMusicHurriesFirst) {
+  startGame({.mapKind = 1});
+  send(SScTurnOwner{.turnsLeft = 11, .secondsLeft = 181});
+  EXPECT_EQ(music(), Music::SpaceBoard);
+  send(SScTurnOwner{.turnsLeft = 10, .secondsLeft = 181});
+  EXPECT_THAT(music(), testing::AnyOf(Music::Chase, Music::Parade));
+  EXPECT_FALSE(visible("EndWarning_1") || visible("EndWarning_2"));
+
+  for (const auto& [turn, warning] : {std::pair{SScTurnOwner{.turnsLeft = 3, .secondsLeft = 500}, "EndWarning_2"},
+                                      std::pair{SScTurnOwner{.turnsLeft = 3, .secondsLeft = 180}, "EndWarning_1"}}) {
+    send(turn);
+    EXPECT_TRUE(visible(warning));
+    sleep(700);
+    shot(fmt::format("game/{}", warning));
+    waitGone(warning);
+    send(turn);
+    EXPECT_FALSE(visible(warning));
+  }
+}
+
+TEST_F(SceneMessages, AnEndingShowsItsEffectAndItsResultsAreAppliedOnce) {
+  startGame();
+  GAMEOVERRESULT result{.endKind = EndKind::TourismMonopoly};
+  result.rows[0] = {.uid = global().GetPlayerInfo(1)->user.uid, .seat = 1, .rank = 0};
+  result.rows[1] = {.uid = myUser().uid, .seat = 0, .rank = 1, .streaks{.losses = 2}, .scoreChange = 9'000'000};
+  const int64_t scoreBefore = myUser().weekScore;
+  send(CSC_RESULT_PLAYER_EXP_RANKSCORE{.weekScore = 77'000'000, .experience = myUser().experience + 1});
+  send(result);
+  waitFor("Tourism_other");
+  sleep(800);
+  shot("game/lost_to_resorts");
+  waitUntil(showsResult, "the result screen", 1'000);
+  EXPECT_EQ(server().requestCount(CCS_READY::kId), 1);
+  EXPECT_EQ(int64_t{myUser().weekScore}, scoreBefore);
+
+  sceneGame().applyResultData();
+  EXPECT_EQ(int64_t{myUser().bestWeekScore}, 77'000'000);
+  EXPECT_EQ(int64_t{myUser().bestGameMoney}, 9'000'000);
+  EXPECT_EQ(int{myUser().streaks.losses}, 2);
+  myUser().weekScore = 5;
+  sceneGame().applyResultData();
+  EXPECT_EQ(int64_t{myUser().weekScore}, 5);
+}
+
+TEST_F(SceneMessages, ChatShowsOnlyFromThisRoomsPlayers) {
+  startGame();
+  const int room = global().getRoomInfo()->number;
+  const int64_t rival = global().GetPlayerInfo(1)->user.uid;
+  send(CSC_CHATDATA{room + 1, rival, ChatKind::Line, "Wrong room"});
+  EXPECT_FALSE(shows("Wrong room"));
+  send(CSC_CHATDATA{room, rival + 999, ChatKind::Line, "A stranger"});
+  EXPECT_FALSE(shows("A stranger"));
+  send(CSC_CHATDATA{room, rival, ChatKind::Line, "Good luck"});
+  waitText("Good luck");
+}
+
+}  // namespace
+}  // namespace quenza
