@@ -7,6 +7,7 @@
 #include "board/object_block.h"
 #include "protocol/game/money_records.h"
 #include "rules/board_records.h"
+#include "rules/map_kinds.h"
 #include "state/global.h"
 #include "ui/sprite_actions.h"
 #include "widgets/img_number.h"
@@ -21,7 +22,6 @@ using namespace board_context;
 constexpr auto kNotesFile = "spr/GameEffectFlyMoneyAni.vxspr";
 constexpr auto kLabelFile = "spr/GameEffectFlyMoneyUI.vxspr";
 constexpr auto kAmountFile = "spr/GameEffectFlyMoneyNum.vxspr";
-constexpr int kSpaceMap = 1;
 
 // The shares of the starting money at which the classes above 0 begin.
 constexpr std::array kClassShares{0.05f, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f};

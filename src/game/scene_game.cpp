@@ -4,6 +4,7 @@
 #include "board/object_board.h"
 #include "game/popups/easy_mode_info_popup.h"
 #include "net/net.h"
+#include "rules/map_kinds.h"
 #include "script/script_layer.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
@@ -18,8 +19,6 @@ namespace quenza {
 namespace {
 
 constexpr float kBackKeyNoticeSeconds = 3;
-
-enum MapKind { kWorldMap = 0, kSpaceMap = 1, kParkMap = 2, kEasyMap = 3 };
 
 bool playsWorldTunes(int mapKind) { return mapKind == kWorldMap || mapKind == kEasyMap; }
 

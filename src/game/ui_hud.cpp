@@ -6,6 +6,7 @@
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
 #include "game/scene_game.h"
+#include "rules/map_kinds.h"
 #include "script/script_mgr.h"
 #include "state/global.h"
 #include "state/inventory.h"
@@ -30,7 +31,6 @@ constexpr int kFirstUpperPlateSheet = 72;
 constexpr int kFirstLowerPlateSheet = 78;
 constexpr int kFirstCircleSheet = 84;
 
-constexpr int kSpaceMap = 1;
 constexpr int kLastGameWithBlackHoleHelp = 3;
 constexpr int kCountingFrames = 16;
 constexpr float kOwnMarkSeconds = 10;

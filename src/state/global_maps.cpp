@@ -2,17 +2,12 @@
 #include <algorithm>
 
 #include "base/random.h"
+#include "rules/map_kinds.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
 
 namespace quenza {
-namespace {
-
-constexpr int kWorldMap = 0;
-constexpr int kSpaceMap = 1;
-constexpr int kParkMap = 2;
-
-}  // namespace
+namespace {}  // namespace
 
 void cGlobal::CEnableMapInfo::Reload() {
   *this = {};

@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "protocol/game/turn_records.h"
+#include "rules/map_kinds.h"
 #include "rules/rule_book.h"
 
 namespace quenza::server {
 namespace {
-
-constexpr int kSpaceMap = 1;
 
 // Team mates never move one after the other.
 Seats seatingOrder(const GameState& state) {

@@ -6,6 +6,7 @@
 #include "game/scene_game.h"
 #include "game/ui_hud.h"
 #include "net/net.h"
+#include "rules/map_kinds.h"
 #include "script/script_system.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
@@ -20,7 +21,6 @@ using enum SquareState;
 constexpr float kSettleSeconds = 0.25f;
 constexpr Color3 kDimmedTint{128, 128, 128};
 constexpr uint8_t kDimmedEventOpacity = 64;
-constexpr int kSpaceMap = 1;
 constexpr int kExchangeNoticeMs = 800;
 constexpr int kFirstCityPicked = 1;
 constexpr int kBothCitiesPicked = 2;

@@ -8,6 +8,7 @@
 #include "engine/actions.h"
 #include "game/scene_game.h"
 #include "rules/board_records.h"
+#include "rules/map_kinds.h"
 #include "state/global.h"
 
 namespace quenza {
@@ -16,7 +17,6 @@ namespace {
 using enum enPROPERTY_KIND;
 
 constexpr int kTopResortLevel = 3;
-constexpr int kWorldMap = 0;
 constexpr float kWorldMapScale = 1.3f;
 constexpr float kSlowRemovalSpeed = 0.3f;
 

@@ -5,6 +5,7 @@
 #include "board/object_board.h"
 #include "game/popups/popup_helpers.h"
 #include "game/scene_game.h"
+#include "rules/map_kinds.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
@@ -13,7 +14,6 @@
 namespace quenza {
 namespace {
 
-constexpr int kSpaceMapKind = 1;
 constexpr std::string_view kThreatText = "<text>defence_text_1";
 
 std::string attackName(ChanceCard attack) {
@@ -24,7 +24,7 @@ std::string attackName(ChanceCard attack) {
   };
   const auto found = kNameIds.find(attack);
   if (found == kNameIds.end()) return {};
-  return tr(global().getRoomInfo()->mapKind == kSpaceMapKind ? "sp_" + found->second : found->second);
+  return tr(global().getRoomInfo()->mapKind == kSpaceMap ? "sp_" + found->second : found->second);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "base/text.h"
+#include "board/bubbles.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/pieces/object_player.h"
@@ -34,7 +35,6 @@ constexpr std::array<PurchaseRow, 4> PurchaseCtrl{{
     {enPROPERTY_KIND::Hotel, "hotel", "<_scene>limitHotel", "<_scene>limitHotel1"},
 }};
 
-constexpr int kNothingToBuildBubble = 48;
 constexpr int kBubbleMs = 4000;
 constexpr Color3 kUnavailableTint{128, 128, 128};
 
@@ -60,7 +60,7 @@ void CPurchasePopUp::set(int square) {
 
   answer(false);
   autoRemove();
-  block().BLOCK_ALARM(0, nullptr, kNothingToBuildBubble, kBubbleMs);
+  block().BLOCK_ALARM(0, nullptr, Bubble::NoCityToBuildOn, kBubbleMs);
 }
 
 void CPurchasePopUp::virtualPurchaseBtn(Node* sender, const std::string& command) {
