@@ -40,7 +40,7 @@ cImgNumber* createImgNumber(const CCVxUILayer::ControlProperty& property) {
 }  // namespace
 
 bool CCVxPopupX::initWithMultiSceneOfFile(std::string_view file, SpriteItem multiScene, bool dim) {
-  if (!CCVxUILayer::initWithMultiSceneOfFile(CCVxSpriteACT::GetFileNameByPreLoad(file), multiScene)) return false;
+  if (!CCVxUILayer::initWithMultiSceneOfFile(CCVxSpriteACT::fileHolding(file, multiScene), multiScene)) return false;
   groupButton_ = nullptr;
   open(dim ? kDimOpacity : 0);
   return true;

@@ -19,12 +19,19 @@ CCVxSpriteACT::CCVxSpriteACT() {
 
 CCVxSpriteACT* CCVxSpriteACT::spriteSceneWithFile(std::string_view file, SpriteItem scene) {
   return createWith<CCVxSpriteACT>(
-      [&](auto* sprite) { return sprite->initSceneWithFile(GetFileNameByPreLoad(file), scene); });
+      [&](auto* sprite) { return sprite->initSceneWithFile(fileHolding(file, scene), scene); });
 }
 
 CCVxSpriteACT* CCVxSpriteACT::spriteMultiSceneWithFile(std::string_view file, SpriteItem multiScene) {
   return createWith<CCVxSpriteACT>(
-      [&](auto* sprite) { return sprite->initMultiSceneWithFile(GetFileNameByPreLoad(file), multiScene); });
+      [&](auto* sprite) { return sprite->initMultiSceneWithFile(fileHolding(file, multiScene), multiScene); });
+}
+
+std::string CCVxSpriteACT::fileHolding(std::string_view file, SpriteItem item) {
+  const std::string variant = GetFileNameByPreLoad(file);
+  const auto& name = item.name();
+  if (!name || fileHasMultiScene(variant, *name) || fileHasScene(variant, *name)) return variant;
+  return VxFileUtils::FindFileBySearchPath(file);
 }
 
 std::string CCVxSpriteACT::GetFileNameByPreLoad(std::string_view file) {

@@ -21,6 +21,8 @@ class CCVxSpriteACT : public CCVxSprite {
   static std::string GetFileNameByPreLoad(std::string_view file);
   // "spr/m7/x.vxspr" for "spr/x.vxspr" on map 7, if that exists.
   static std::string GetFileNameByMap(std::string_view file);
+  // A map's variant need hold only what differs: a name that it lacks is taken from the common file.
+  static std::string fileHolding(std::string_view file, SpriteItem item);
 
   // The markers by which a multi-scene tells on which level of the board it belongs.
   bool isFrontEffect() const { return hasMarker("FRONT_EFFECT"); }

@@ -85,6 +85,8 @@ TEST_F(Popups, EverySquareOfEveryMapTellsAboutItself) {
       EXPECT_EQ(layout->getText("<text>blockName"), tr(block->getRule().nameId));
       EXPECT_EQ((layout->getText("<text>title_1") + layout->getText("<text>sub_text_1")).find('%'), std::string::npos);
     }
+    // Some maps have a notice file of their own, with nothing but their help page.
+    EXPECT_TRUE(open<CChanceNoticePopUp>("popNoMoney")->getLayout()) << map;
   }
 }
 
