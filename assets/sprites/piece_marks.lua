@@ -14,7 +14,7 @@ file("GameCharPanColor"):animation("pan", onGround({
 local turn = file "GameCharTurn"
 for colour = 0, 5 do
   local tint = color.players[colour]
-  local arrow = draw.polygon({-15, 26, 15, 26, 0, 4},
+  local arrow = draw.polygon({-20, 32, 20, 32, 0, 2},
     {fill = draw.vertical(color.lighten(tint, 0.3), tint), stroke = "white", width = 4, shadow = 1.5})
   turn:animation("upper" .. colour, {index = 1 + colour}, arrow:animated(motion.bob(10, 700)))
 end

@@ -1,7 +1,11 @@
 // The speech bubbles over pieces and squares, by their numbers in spr/alarm.vxspr.
 #pragma once
 
+#include "render/math.h"
+
 namespace quenza {
+
+class CCVxResizablePopupEx;
 
 struct Bubble {
   enum : int {
@@ -42,5 +46,8 @@ struct Bubble {
     NoMoneyToTravel = 52,
   };
 };
+
+// Sized to its text, with the tip of its tail at `tip`. It takes no touches. Null for a number that the file lacks.
+CCVxResizablePopupEx* createBubble(int bubble, Vec2 tip);
 
 }  // namespace quenza

@@ -1,6 +1,7 @@
 #include "board/tail_effects.h"
 
 #include "base/random.h"
+#include "board/board_context.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
@@ -26,10 +27,8 @@ Vec2 scatter(int reachX, int reachY) {
 }
 
 CCVxSpriteACT* playOnce(std::string_view file, std::string_view multiScene) {
-  CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);
-  if (!sprite || sprite->getIndex() < 0) return nullptr;
-  sprite->setVolatilize(true);
-  sprite->playAnimation();
+  CCVxSpriteACT* sprite = board_context::playingSprite(file, multiScene);
+  if (sprite) sprite->setVolatilize(true);
   return sprite;
 }
 

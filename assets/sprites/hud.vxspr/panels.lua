@@ -15,7 +15,7 @@ end
 for _, first in ipairs({72, 78}) do
   for colour = 0, 5 do
     local tint = color.players[colour]
-    local fill = draw.vertical(color.mix("#2c3a78", tint, 0.22), "navy")
+    local fill = draw.vertical(color.mix("#2c3a78", tint, 0.08), "navy")
     local art = spr:sheet(draw.box(PLATE:centered(), {fill = fill, stroke = tint, width = 3, radius = 17, shadow = 1.5}):flat(), first + colour)
     plateArt = plateArt or art
   end
@@ -106,7 +106,7 @@ local function addOwnControls(ui, places)
   round("<btn>chatting", 0, 0, "blue", "💬")
   round("<btn>stop", 0, 0, "red", "🚪")
   round("<btn>emoticon", 1, 0, "purple", "😀")
-  round("<btn>blackhole", 0, 1, "navy", "🌀")
+  round("<btn>blackhole", 0, 1, "cyan", "🌀")
   ui:button("<btn>exit", places.beyond(100, 4, 96, 42), {color = "red", text = "hudExit"})
 end
 
@@ -115,8 +115,8 @@ local arrows = file "GameSelectUser"
 for slot = 0, 3 do
   local places = placesOf(slot)
   spr:layout("hud_" .. slot + 1, {bound = PANEL}, function(ui)
-    local halo = draw.box(PLATE:inset(-2.5), {stroke = "white", width = 5, radius = 20}):glowing("gold")
-    ui:add("<scene>hudTurnColor", halo:animated(motion.blink(0.45, 1100)), {loop = false})
+    local halo = draw.box(PLATE:inset(-4), {stroke = "#fff3a8", width = 7, radius = 21}):glowing("gold")
+    ui:add("<scene>hudTurnColor", halo:animated(motion.blink(0.55, 1100)), {loop = false})
     ui:add("<scene>base", plateArt:named("nameBack"):at(PANEL))
     ui:hotspot("<_btn>back", PANEL)
     ui:script("<_btnEnd>")
@@ -124,7 +124,7 @@ for slot = 0, 3 do
     addFigures(ui, places)
     addMarks(ui, places)
     if slot == 0 then addOwnControls(ui, places) end
-    ui:layer("<layer>emotiLayer", places.beyond(102, 9, 2, 2)) -- where a balloon's corner goes
+    ui:layer("<layer>emotiLayer", places.beyond(56, slot == 0 and 58 or 10, 2, 2))
   end)
 
   local arrow = draw.polygon({-9, 22, 9, 22, 9, 2, 22, 2, 0, -22, -22, 2, -9, 2},

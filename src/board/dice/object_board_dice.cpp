@@ -1,4 +1,5 @@
 // CObjectBoard: the dice buttons, the power gauge and the throw.
+#include "board/board_context.h"
 #include "board/dice/dice_buttons.h"
 #include "board/dice/dice_object.h"
 #include "board/object_board.h"
@@ -38,8 +39,8 @@ cDiceObject* newDieOf(const stCHARINFO& equipment) {
 // The multi-scenes of a series lie one after the other from `first`, which shows 1.
 CCVxSpriteACT* numberSprite(std::string first, int number, bool byCard) {
   if (byCard) first += "_card";
-  CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile("spr/GameEffectDiceNum.vxspr", first);
-  if (!sprite || sprite->getIndex() < 0) return nullptr;
+  CCVxSpriteACT* sprite = board_context::playingSprite("spr/GameEffectDiceNum.vxspr", first);
+  if (!sprite) return nullptr;
   sprite->setMultiScene(sprite->getIndex() + number - 1);
   sprite->setPosition(kNumberPosition);
   return sprite;
@@ -168,10 +169,8 @@ void CObjectBoard::BOARD_USE_DICE_FUNC(int delay, CStateMachine* sender, int kin
   CCVxPopupX* notice = CCVxPopupX::simplePopup("spr/GameDiceEffect_Item.vxspr", "Effect_ItemUse");
   if (!notice) return;
   notice->formatControlText("<_text>itemnum", int{myPlayer().state.oddEvenUses});
-  notice->adjustUINodeToPivot();
-  notice->setIsTouchEnabled(false);
   notice->timeToSayGoodbye(kItemNoticeSeconds);
-  addChild(notice, Depth::Number);
+  addChild(board_context::asOverlay(notice), Depth::Number);
 }
 
 }  // namespace quenza

@@ -3,6 +3,7 @@
 
 #include "base/format.h"
 #include "base/random.h"
+#include "board/board_context.h"
 #include "board/object_block.h"
 #include "board/object_board.h"
 #include "board/pieces/piece_colours.h"
@@ -74,9 +75,7 @@ void CObjectPlayer::update(float dt) { trail_->update(dt); }
 
 CCVxSpriteACT* CObjectPlayer::getFaceSpr(Size size, std::string_view scene) const {
   const cPlayer* player = global().GetPlayerInfo(m_pnum);
-  if (!player) return nullptr;
-  const _ITEM_INFO* item = global().GetItemInfo(m_userInfo.character.skinItemId);
-  if (!item) item = global().GetItemInfo(m_userInfo.character.cardItemId);
+  const _ITEM_INFO* item = player ? board_context::characterOf(*player) : nullptr;
   if (!item) return nullptr;
 
   CCVxSpriteACT* face = CCVxSpriteACT::spriteMultiSceneWithFile(spriteFileOf(*item), scene);

@@ -1,4 +1,6 @@
 // CObjectPlayer: the speech balloon and the notices of the island. A piece shows one of them at a time.
+#include "board/board_context.h"
+#include "board/bubbles.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/pieces/object_player.h"
@@ -37,11 +39,7 @@ void addScriptText(CCVxSprite& notice, std::string_view track) {
 }
 
 CCVxPopupX* passivePopup(std::string_view file, std::string_view layout) {
-  CCVxPopupX* popup = CCVxPopupX::simplePopup(file, layout);
-  if (!popup) return nullptr;
-  popup->adjustUINodeToPivot();
-  popup->setIsTouchEnabled(false);
-  return popup;
+  return board_context::asOverlay(CCVxPopupX::simplePopup(file, layout));
 }
 
 }  // namespace
@@ -57,15 +55,7 @@ CObjectBlock* CObjectPlayer::islandSquare() {
 }
 
 CCVxUILayer* CObjectPlayer::alarmMessage(int number) const {
-  auto* balloon = CCVxResizablePopupEx::simplePopup(CCVxSpriteACT::GetFileNameByMap("spr/alarm.vxspr"), number, false,
-                                                    ePopupOpenActionType::UnfoldVertically);
-  if (!balloon) return nullptr;
-  balloon->setIsTouchEnabled(false);
-  balloon->adjustUINodeToPivot();
-  balloon->playControl("<_scene>indicator", true);
-  if (const CCVxFont* body = balloon->getBodyFont()) balloon->resizeWithText(std::string(body->getText()));
-  balloon->setPosition(effectPoint(kAlarm, kEffectStart) - Vec2{0, balloonDrop(m_curPos)});
-  return balloon;
+  return createBubble(number, effectPoint(kAlarm, kEffectStart) - Vec2{0, balloonDrop(m_curPos)});
 }
 
 void CObjectPlayer::removeBalloon() {

@@ -1,4 +1,5 @@
 // What draws the eye to a square: highlights, warnings, speech bubbles, recommendations and the icons of played cards.
+#include "board/bubbles.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/squares/square_sprites.h"
@@ -87,16 +88,8 @@ void CObjectBlock::BLOCK_DELETE_ALARM(int delay, CStateMachine* sender) {
 }
 
 CCVxResizablePopupEx* CObjectBlock::alarmMessage(int bubble) const {
-  auto* popup = CCVxResizablePopupEx::simplePopup(CCVxSpriteACT::GetFileNameByPreLoad(kAlarmFile), bubble, false,
-                                                  ePopupOpenActionType::UnfoldVertically);
-  if (!popup) return nullptr;
-  popup->setIsTouchEnabled(false);
-  popup->adjustUINodeToPivot();
-  popup->playControl("<_scene>indicator", true);
-  if (const CCVxFont* body = popup->getBodyFont()) popup->resizeWithText(std::string(body->getText()));
   const _stateSprite* place = getEffect("OlympicInit", kEffectStart);
-  popup->setPosition(place ? place->bound.origin : Vec2{});
-  return popup;
+  return createBubble(bubble, place ? place->bound.origin : Vec2{});
 }
 
 void CObjectBlock::delAlarmMessage() {
