@@ -143,7 +143,7 @@ TEST_F(Pieces, ATopCardsTrailIsClearedAway) {
   put(0, 8), put(1, 17), put(2, 28), put(3, 4);
   sleep(2000);
   const auto visible = [] {
-    return std::ranges::count_if(board().getChildren(), [](Node* n) { return n->getIsVisible(); });
+    return std::ranges::count_if(board().getChildren(), [](Node* n) { return n->getOpacity() > 0; });
   };
   const auto atRest = visible();
   piece(1).PLAYER_MOVE(0, nullptr, 23, false, false);
