@@ -2,6 +2,7 @@
 
 #include "server/account/clover_service.h"
 #include "server/account/login_service.h"
+#include "server/account/profile_service.h"
 #include "server/game/game_service.h"
 #include "server/web/cdn_service.h"
 #include "server/web/platform_service.h"
@@ -14,6 +15,7 @@ void addServices(World& world) {
   world.add<CdnService>();
   world.add<PlatformService>();
   world.add<LoginService>();
+  world.add<ProfileService>();
   world.add<CloverService>();
   world.add<GameService>();
 }

@@ -7,6 +7,7 @@
 #include "base/clock.h"
 #include "rules/rule_book.h"
 #include "server/account/outfit.h"
+#include "server/account/profile_service.h"
 #include "server/world.h"
 
 namespace quenza::server {
@@ -108,7 +109,8 @@ std::string LoginService::featureJson() const {
 void LoginService::onCreateCharacter(Account& account, const CCS_CREATE_GAME_CHAR& request) {
   const auto starters = world().rules().items.firstCreateCards();
   const auto card = std::ranges::find(starters, +request.cardItemId, &_FIRST_CREATE_CARD_INFO::itemInfoId);
-  if (account.hasCharacter() || card == starters.end() || request.nickname.empty()) {
+  if (account.hasCharacter() || card == starters.end() || request.nickname.empty() ||
+      isNicknameTaken(world(), request.nickname, account)) {
     return account.send(CharacterCreatedReply{});
   }
   account.user.nickname = request.nickname.view();

@@ -74,6 +74,11 @@ void CTextField::onClickTrackMode(bool inside) {
   }
 }
 
+void CTextField::ccTouchEnded(const Touch& touch) {
+  if (cancelButton_ && cancelButton_->worldBoundingBox().contains(touch.location)) return;
+  KeyboardNotificationLayer::ccTouchEnded(touch);
+}
+
 void CTextField::cancelInput() {
   if (!trackNode_) return;
   keyboardWillHide();

@@ -47,6 +47,9 @@ class CTextField : public KeyboardNotificationLayer, public TextFieldDelegate {
   void onClickTrackMode(bool inside) override;
   // Closes the keyboard without telling the delegate, so that nothing is committed. The back key does this.
   void cancelInput();
+  // A tap beside the text closes the keyboard and commits, before any button hears of it. A tap on this one does not.
+  void setCancelButton(Node* button) { cancelButton_ = button; }
+  void ccTouchEnded(const Touch& touch) override;
   void keyBackClicked() override { cancelInput(); }
 
   bool onTextFieldAttachWithIME(TextField*) override;
@@ -59,6 +62,7 @@ class CTextField : public KeyboardNotificationLayer, public TextFieldDelegate {
   bool enabled_ = true;
   int maxCharacters_ = kDefaultMaxCharacters;
   CustomIMEDelegate* imeDelegate_ = nullptr;
+  WeakRef<Node> cancelButton_;
   std::function<void()> addMacro_;
   std::function<void()> refreshButton_;
 };

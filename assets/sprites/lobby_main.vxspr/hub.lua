@@ -127,9 +127,9 @@ hubLayout("questLogin", guestPanel, equipmentBack, equipmentFront, playButton)
 
 spr:both("Light", effect.sparkle(30):at(200, 140))
 
--- The marks of running events sit on the corners of the play button.
+-- The marks of running events sit on the upper edge of the play button.
 local function bonusMark(name, text, tint)
-  local place = hub.play:place("tr", 112, 24, -2, -8)
+  local place = hub.play:place("t", 112, 20, 0, -9)
   spr:animation(name, {time = 2400}, look.badge(place, tint, text):animated(motion.pulse(1.08, 800)))
 end
 bonusMark("BonusTimeEvent", "Gold bonus!", "orange")

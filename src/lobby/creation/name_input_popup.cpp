@@ -18,6 +18,7 @@ constexpr auto kWrongLengthText = "s1948";
 constexpr auto kBannedNameText = "s1974";
 constexpr auto kInputStyle = "in1246";
 constexpr auto kInput = "<text>idinput";
+constexpr auto kCancelButton = "<btn>noBtn";
 constexpr size_t kShortestName = 2;
 constexpr size_t kLongestName = 8;
 constexpr int kConfirmDepth = 2;
@@ -40,12 +41,13 @@ void cNameInputPopup::InitNameInput(bool isNameChange, int userNum, int itemInfo
   setTextField(CTextField::replacing(label(kInput), kLongestName));
   if (!getTextField()) return;
   getTextField()->getTrackNode()->setPlaceHolder(tr(kPlaceholderText));
+  getTextField()->setCancelButton(button(kCancelButton));
   getTextField()->setCustomIMEDelegate(this);
 }
 
 void cNameInputPopup::OnCommand(Node*, const std::string& command) {
   playEffect(Sound::Click);
-  if (command != "<btn>noBtn") return;
+  if (command != kCancelButton) return;
   if (getTextField()) getTextField()->cancelInput();
   close();
 }

@@ -1,14 +1,141 @@
-#include "state/scene_id.h"
-#include "tests/support/journey.h"
+#include "base/clock.h"
+#include "net/net.h"
+#include "platform/zantorq_manager.h"
+#include "protocol/replies/login_replies.h"
+#include "protocol/requests/login_requests.h"
+#include "server/account/login_service.h"
+#include "state/option.h"
+#include "state/string_table.h"
+#include "tests/journeys/lobby/lobby_journey.h"
+#include "widgets/ui_layer_ex.h"
 
 namespace quenza {
 namespace {
 
-using LoginJourney = Journey;
+class LoginJourney : public LobbyJourney {
+ protected:
+  // Leaves the client connected to a server that has stopped answering.
+  void stallAt(MessageId request) {
+    server().ignore(request);
+    tap("<btn>brisel1");
+    waitUntil([&] { return server().requestCount(request) > 0; });
+  }
 
-TEST_F(LoginJourney, EndsInTheHub) {
-  logIn();
+  void receive(const Message& message) {
+    Packet packet = message.packet();
+    lobby().OnReceive(packet);
+  }
+};
+
+TEST_F(LoginJourney, LeadsFromTheButtonsToTheHub) {
+  account().money = 123'456;
+  waitFor("<btn>brisel1");
+  EXPECT_FALSE(visible("<btn>guest"));
+  EXPECT_EQ(textOf("<text>version"), "Pelix Quenza v40");
+  sleep(600);
+  shot("lobby/login");
+
+  tap("<btn>brisel1");
+  waitFor("Loading_touch");
+  shot("lobby/touch_to_start");
+  const auto login = server().lastRequest<ASK_LOGININFO_ZANTORQ>();
+  EXPECT_EQ(+login->platform, 5);
+  EXPECT_EQ(login->idKind.view(), "openid");
+  EXPECT_FALSE(login->accessToken.empty());
+
+  touch(kWorldCenter);
+  waitFor("<btn>start");
+  waitUntil([&] { return server().requestCount(MessageId::AskMailList) > 0; });
+  EXPECT_EQ(textOf("<text>quenzaMoney"), "123,456");
+  EXPECT_EQ(textOf("<_text>Name"), account().nickname.view());
   EXPECT_EQ(textOf("<_text>Money"), "Classic Dice");
+  EXPECT_TRUE(visible("<btn>Lucky")) << "the rebuilt lobby has the server's features";
+  sleep(5000);
+  shot("lobby/hub");
+}
+
+TEST_F(LoginJourney, ARefusalLeadsBackToTheIntro) {
+  server().world().service<server::LoginService>().masterResult = MasterResult::ServersFull;
+  tap("<btn>brisel1");
+  waitText("All servers are full");
+  EXPECT_FALSE(cNet::sharedClass()->checkMasterScoket());
+  tap("<btn>okBtn");
+  waitScene(SCENE::Intro);
+}
+
+TEST_F(LoginJourney, GoesOnOnlyWithAServerThatServesThisVersion) {
+  stallAt(MessageId::AskGameServer);
+  struct Case {
+    int oldest, current;
+    bool passes;
+  };
+  for (const auto [oldest, current, passes] : {Case{41, 40, true}, {40, 0, true}, {40, -1, false}, {41, 39, false}}) {
+    const int asked = server().requestCount(MessageId::AskGameServer);
+    EXPECT_FALSE(shows(tr("s1538")));
+    receive(MasterHelloReply{oldest, current});
+    sleep(500);
+    EXPECT_EQ(server().requestCount(MessageId::AskGameServer) > asked, passes) << oldest << ", " << current;
+  }
+  EXPECT_TRUE(shows(tr("s1538")));
+  EXPECT_FALSE(cNet::sharedClass()->checkMasterScoket());
+}
+
+TEST_F(LoginJourney, ABlockedAccountIsTold) {
+  stallAt(MessageId::AskGameServer);
+  for (const int harmless : {58, 67}) receive(CSC_ACCOUNT_BLOCK{harmless});
+  EXPECT_FALSE(global().getBlockMsgBox());
+  receive(CSC_ACCOUNT_BLOCK{59, Clock::epochSeconds() + 86'400, "Rude chat"});
+  waitText("Rude chat");
+  EXPECT_FALSE(cNet::sharedClass()->checkMasterScoket());
+}
+
+TEST_F(LoginJourney, OnlyKeepingTheAccountIsConfirmed) {
+  stallAt(MessageId::Login);
+  lobby().WithDrawlRollback(WithdrawalAnswer::Withdraw);
+  EXPECT_FALSE(global().getWithDrawlRollback());
+  sleep(200);
+
+  server().ignore(MessageId::Login, false);
+  lobby().WithDrawlRollback(WithdrawalAnswer::KeepAccount);
+  waitText("Your account stays");
+  EXPECT_EQ(server().lastRequest<ASK_LOGININFO_ZANTORQ>()->withdrawalAnswer, WithdrawalAnswer::KeepAccount);
+}
+
+TEST_F(LoginJourney, AServerMoveIsFollowedOnce) {
+  logIn();
+  server().push(CSC_DESTCHANNELINFO{"127.0.0.1", server().world().ports().game, {.userNumber = 3}});
+  waitUntil([&] { return server().lastRequest<CCS_CONNECT_MOVECHAN>().has_value(); });
+  EXPECT_EQ(+myUser().userNumber, 3);
+  EXPECT_EQ(server().requestCount(MessageId::Login), 1);
+  EXPECT_FALSE(global().getIsGameServerMove());
+}
+
+TEST_F(LoginJourney, AWaitingRewardOutlivesItsItemAndTheRebuild) {
+  server().world().service<server::LoginService>().socialPointsOff = true;  // so that no popup takes it
+  tap("<btn>brisel1");
+  waitUntil([] { return global().getIsLogin(); });
+  deliver(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{1000, 200, {.uid = 77, .itemId = 40001}, 20});
+  deliver(ItemRemovedReply{77});
+  const WeakRef<cLobbyScene> before = &lobby();
+
+  waitFor("Loading_touch");
+  touch(kWorldCenter);
+  waitFor("<btn>start");
+  EXPECT_NE(before.get(), &lobby());
+  EXPECT_EQ(lobby().getDailyItem()->uid(), 77);
+  EXPECT_EQ(lobby().getDailyAddMoney() + lobby().getAddZantorqBonusMoney(), 1200);
+  EXPECT_FALSE(visible("<btn>freeTicket"));
+}
+
+TEST_F(LoginJourney, AGuestKeepsOneIdAndGetsTheGuestsHub) {
+  waitFor("<btn>brisel1");
+  cZantorqManager::m_platform = LoginPlatform::Messenger;  // names the master server
+  lobby().getUILayer()->sendCommand("<btn>guest");
+  waitText("playing as a guest");
+  EXPECT_EQ(userOptions().getGuestUUID().size(), 36u);
+  EXPECT_EQ(server().lastRequest<CCM_ASK_DESTSERVERINFO>()->loginId.view(), userOptions().getGuestUUID());
+  sleep(600);
+  shot("lobby/guest");
 }
 
 }  // namespace

@@ -1,0 +1,224 @@
+#include "protocol/replies/notice_replies.h"
+#include "protocol/replies/reward_replies.h"
+#include "protocol/requests/social_requests.h"
+#include "shell/scene_manager.h"
+#include "state/inventory.h"
+#include "state/option.h"
+#include "state/string_table.h"
+#include "state/util.h"
+#include "tests/journeys/lobby/lobby_journey.h"
+#include "widgets/ui_layer_ex.h"
+
+namespace quenza {
+namespace {
+
+class HubJourney : public LobbyJourney {
+ protected:
+  void startEvent(int kind) {
+    deliver(CSC_EVENT{{.uid = kind, .kind = EventKind{kind}, .state = EventState::Running, .endTime = INT64_MAX}});
+  }
+
+  static void holdRanks(int first, int last) {
+    global().getAllRankData().clear();
+    for (int rank = first; rank <= last; ++rank) findOrAddRecord(global().getAllRankData(), -rank)->setRank(rank);
+  }
+};
+
+TEST_F(HubJourney, TheEquipmentPanelTurnsOver) {
+  logIn();
+  EXPECT_FALSE(visible("<text>status_2"));
+  lobby().OnCommand(nullptr, "<btn>bg");
+  sleep(1000);
+  shot("lobby/abilities");
+  EXPECT_TRUE(visible("<text>status_2"));
+  EXPECT_FALSE(visible("<_btn>change"));
+  EXPECT_EQ(textOf("<text>diceNum_2").substr(0, 1), "+");
+  lobby().OnCommand(nullptr, "<btn>bg");
+  EXPECT_EQ(textOf("<_text>Money"), "Classic Dice");
+}
+
+TEST_F(HubJourney, ButtonsWaitAMomentAfterTheEnteringTouch) {
+  logIn();
+  lobby().StartConnect();
+  lobby().EndConnect();
+  waitFor("Loading_touch");
+  touch(kWorldCenter);
+  tap("<_btn>idchange");
+  EXPECT_FALSE(visible("<text>idinput"));
+  sleep(1500);
+  tap("<_btn>idchange");
+  waitFor("<text>idinput");
+}
+
+TEST_F(HubJourney, PlayOffersTheGuideToThoseWhoLackIt) {
+  account().guideDone = false;
+  logIn();
+  waitText("picture guide");
+  tap("<btn>okBtn");
+  waitUntil([] { return lobby().getRoot()->getChildByTag(LobbyChild::Guide) != nullptr; });
+  waitGone("<btn>okBtn");
+}
+
+TEST_F(HubJourney, TheNewMarkGoesOnceTheDiceWereSeen) {
+  logIn();
+  EXPECT_TRUE(visible("<_scene>new1"));
+  tap("<btn>Dice");
+  changeScene(SCENE::Lobby);
+  waitFor("<btn>start");
+  EXPECT_FALSE(visible("<_scene>new1"));
+  EXPECT_TRUE(visible("<_scene>new2"));
+}
+
+TEST_F(HubJourney, QueuedPopupsShowOneAtATimeLowestFirstAndOnce) {
+  logIn();
+  global().setAttendanceEventStampedCount(1);
+  lobby().pushPopupQueue(LobbyTag::AttendanceReward);
+  lobby().pushPopupQueue(LobbyTag::WelcomeBack);
+  waitText("We have missed you");
+  sleep(1000);
+  shot("lobby/welcome_back");
+  EXPECT_FALSE(shows("attendance reward"));
+  tap("<btn>ok");
+  waitText("attendance reward");
+  tap("<btn>okBtn");
+
+  lobby().pushPopupQueue(LobbyTag::WelcomeBack);
+  sleep(1000);
+  EXPECT_FALSE(shows("We have missed you"));
+  EXPECT_FALSE(shows("attendance reward"));
+}
+
+TEST_F(HubJourney, BonusMarksTakeTurns) {
+  logIn();
+  for (const int kind : {3, 21, 22, 7}) startEvent(kind);
+  changeScene(SCENE::Lobby);
+  sleep(600);
+  shot("lobby/events");
+  for (const int tag : {18, 20, 19, 18}) {
+    auto* mark = lobby().getUILayer()->getChildByTag<CCVxSprite>(tag);
+    waitUntil([&] { return mark->aniIsPlaying(); }, "the next mark", 4000);
+  }
+}
+
+TEST_F(HubJourney, AsksForTheNeighbouringPagesOfTheRanking) {
+  server().ignore(MessageId::AskRankPage);
+  logIn();
+  global().setMyCurrentAllRankTotalUser(1000);
+  struct Case {
+    int first, last;
+    bool up;
+    std::optional<std::pair<int, int>> asked;
+  };
+  const Case cases[] = {{51, 100, true, {{1, 50}}}, {51, 100, false, {{99, 148}}},   {20, 60, true, {{0, 19}}},
+                        {1, 50, true, {}},          {951, 990, false, {{989, 999}}}, {951, 1000, false, {}}};
+  for (const Case& each : cases) {
+    const int before = server().requestCount(MessageId::AskRankPage);
+    holdRanks(each.first, each.last);
+    lobby().SendAskADDRankInfo(each.up);
+    sleep(200);
+    ASSERT_EQ(server().requestCount(MessageId::AskRankPage) - before, each.asked ? 1 : 0) << each.first;
+    if (!each.asked) continue;
+    const auto request = server().lastRequest<CCS_ASK_RANK_INFO>();
+    EXPECT_EQ(std::pair(+request->first, +request->last), each.asked);
+  }
+}
+
+TEST_F(HubJourney, TheOwnRowTellsThePlaceAmongAllUsers) {
+  logIn();
+  lobby().setRankListType(RankListType::AllUsers);
+  global().setMycurrentWeekScore(1'234'567);
+  global().setMyUpdateDateTime(1);
+  struct Case {
+    int rank, users;
+    std::string_view text;
+  };
+  for (const auto [rank, users, text] :
+       {Case{1000, 5000, "#1000"}, {2000, 1'000'000, "Top 1%"}, {2000, 0, "Top 100%"}, {2, 9, ""}}) {
+    global().setMyCurrentAllRank(rank);
+    global().setMyCurrentAllRankTotalUser(users);
+    lobby().UpdateMyFacebookInfo();
+    EXPECT_EQ(textOf("<text>MyRank"), text);
+    EXPECT_EQ(visible("<scene>123"), rank <= 3);
+  }
+  EXPECT_FALSE(enabled("<btn>TabRanking_ALL"));
+  sleep(4500);
+  shot("lobby/own_row");
+}
+
+TEST_F(HubJourney, AccountMessagesActWhicheverSceneIsShown) {
+  logIn();
+  changeScene(SCENE::CharCreate);
+  account().money = 42;
+  deliver(AccountCountersReply::of(account()));
+  EXPECT_EQ(+myUser().money, 42);
+
+  const int64_t card = myUser().character.cardUid;
+  const std::vector<uint8_t> countBeyondBody{9, 0, 1, 2, 3};
+  deliver(Message(MessageId::OwnedItems, countBeyondBody));
+  EXPECT_TRUE(inventory().GetItem(card));
+  deliver(ItemRemovedReply{card});
+  EXPECT_FALSE(inventory().GetItem(card));
+
+  VipStateReply vip{.count = 2};
+  vip.memberships[2].active = true;
+  deliver(vip);
+  EXPECT_EQ(global().getVip(), 0);
+  vip.count = 99;
+  deliver(vip);
+  EXPECT_EQ(global().getVip(), 1);
+
+  changeScene(SCENE::Lobby);
+  EXPECT_EQ(textOf("<text>quenzaMoney"), "42");
+}
+
+TEST_F(HubJourney, TheMailCountFollowsWhatIsTakenAndStopsAtNothing) {
+  logIn();
+  global().setTotalMailBoxCount(2);
+  global().setTotalReceiveSPCount(1);
+  deliver(CloversAcceptedReply{ResultCode::CloverNotAccepted, 5});
+  EXPECT_EQ(textOf("<text>MailCount"), "3");
+  shot("lobby/mail");
+  for (int taken = 0; taken < 3; ++taken) {
+    deliver(MailAcceptedReply{5});
+    deliver(CloversAcceptedReply{ResultCode::Ok, 5});
+  }
+  EXPECT_EQ(global().getTotalMailBoxCount(), 0);
+  EXPECT_EQ(global().getTotalReceiveSPCount(), 0);
+  EXPECT_FALSE(visible("<text>MailCount"));
+}
+
+TEST_F(HubJourney, RefusalsAreExplained) {
+  logIn();
+  deliver(RequestResultReply{ResultCode::MatchedRoomGone});
+  EXPECT_FALSE(visible("<btn>okBtn")) << "only the match scene asks again";
+
+  global().setAutoJoinRoomNum(7);
+  deliver(RequestResultReply{ResultCode::ChannelUnavailable});
+  waitText(tr(cUtil::GetStringForResultCode(54)));
+  EXPECT_EQ(global().getAutoJoinRoomNum(), -1);
+  tap("<btn>okBtn");
+
+  deliver(RequestResultReply{ResultCode::CloverSendLimit});
+  waitText(formatText("send %lld clovers", global().GetOptionData(0, OptionId::SocialPointSendLimit)));
+
+  deliver(RequestResultReply{ResultCode::InventoryFull});
+  waitFor("<btn>yesBtn");
+}
+
+TEST_F(HubJourney, TheGiftBoxWaitsForOverriddenOptions) {
+  server().ignore(MessageId::AskOptionOverrides);
+  logIn();
+  startEvent(static_cast<int>(EventKind::OptionOverride));
+  tap("<btn>freeTicket");
+  EXPECT_EQ(lobby().getWillShowSPointTag(), AwaitedPopup::GiftBox);
+  waitUntil([&] { return server().requestCount(MessageId::AskOptionOverrides) == 1; });
+
+  deliver(OptionOverridesReply{{{static_cast<int>(OptionId::MaxGiftPoints), 321}}});
+  EXPECT_EQ(global().GetOptionData(0, OptionId::MaxGiftPoints), 321);
+  EXPECT_EQ(lobby().getWillShowSPointTag(), AwaitedPopup::None);
+  EXPECT_TRUE(global().getIsSPointChange());
+}
+
+}  // namespace
+
+}  // namespace quenza

@@ -1,0 +1,99 @@
+#include "protocol/requests/login_requests.h"
+#include "rules/item_info.h"
+#include "state/inventory.h"
+#include "state/string_table.h"
+#include "tests/journeys/lobby/lobby_journey.h"
+
+namespace quenza {
+namespace {
+
+using NameJourney = LobbyJourney;
+
+TEST_F(NameJourney, ANewPlayerPicksACharacterAndAName) {
+  options.newAccount = true;
+  server().world().addBystander("somebody", "Taken");
+  logIn();
+  sleep(4000);  // the login ends meanwhile, in the lobby that is off stage
+  EXPECT_FALSE(enabled("<btn>create"));
+  shot("lobby/create_empty");
+  tap("<btn>char2_select");
+  EXPECT_EQ(textOf("<text>name"), "Bao");
+  sleep(800);
+  shot("lobby/create");
+
+  tap("<btn>create");
+  enterName("A\n");
+  waitText("A name needs 2 to 8");
+  tap("<btn>okBtn");
+  enterName("\bidiot\n");
+  waitText("not allowed");
+  tap("<btn>okBtn");
+  shot("lobby/name_input");
+  EXPECT_EQ(server().requestCount(MessageId::CreateCharacter), 0);
+
+  enterName("taken\n");
+  tap("<btn>ok");
+  waitText("Character Create Failed");
+  EXPECT_EQ(global().getNickName(), "");
+  tap("<btn>okBtn");
+
+  tap("<btn>create");
+  enterName("Zoë\n");
+  tap("<btn>ok");
+  waitText("\"Zoë\"");
+  sleep(600);
+  shot("lobby/created");
+  tap("<btn>ok");
+  waitScene(SCENE::Lobby);
+  EXPECT_EQ(textOf("<_text>Name"), "Zoë");
+  EXPECT_EQ(global().getNickName(), "Zoë");
+  EXPECT_EQ(+account().character.cardItemId, inventory().GetFristCreateCardInfo(1)->itemInfoId);
+  sleep(1000);
+  EXPECT_FALSE(visible("Loading_touch"));
+}
+
+TEST_F(NameJourney, AChangeCountsOnlyOnceTheServerAgrees) {
+  server().world().addBystander("somebody", "Taken");
+  logIn();
+  const std::string oldName = global().getNickName();
+  const int64_t coins = account().coins();
+
+  tap("<_btn>idchange");
+  enterName("Nova");
+  tap("<btn>noBtn");
+  waitGone("<text>idinput");
+  EXPECT_FALSE(visible("<text>id")) << "cancelling does not submit";
+
+  tap("<_btn>idchange");
+  enterName("Taken\n");
+  tap("<btn>ok");
+  tap("<btn>okBtn");
+  EXPECT_EQ(global().getNickName(), oldName);
+
+  tap("<_btn>idchange");
+  enterName("Nova\n");
+  const int price = std::stoi(textOf("<_text>cost"));
+  sleep(600);
+  shot("lobby/name_change");
+  tap("<btn>ok");
+  waitText("your new name");
+  waitGone("<_text>cost");
+  tap("<btn>ok");
+  EXPECT_EQ(textOf("<_text>Name"), "Nova");
+  EXPECT_EQ(account().coins(), coins - price);
+}
+
+TEST_F(NameJourney, AChangeIsNotAskedForWithoutTheCoins) {
+  logIn();
+  deliver(CoinBalanceReply{0});
+  myUser().paidCoins = global().GetItemInfo(item_id::kNicknameChange)->wholePrice() - 1;
+  tap("<_btn>idchange");
+  enterName("Nova\n");
+  tap("<btn>ok");
+  sleep(500);
+  EXPECT_EQ(server().requestCount(MessageId::ChangeNickname), 0);
+}
+
+}  // namespace
+
+}  // namespace quenza
