@@ -118,7 +118,7 @@ for _, variant in ipairs({{"", "gold"}, {"_card", "pink"}}) do
   end)
 end
 
-local itemNotice = around(640, 215, 300, 64)
+local itemNotice = around(640, 628, 340, 58)
 file("GameDiceEffect_Item"):layout("Effect_ItemUse", {bound = itemNotice}, function(ui)
   ui:add("<scene>plate", {look.panel(itemNotice, {border = "purple"}), draw.emoji("🎲", itemNotice:place("l", 42, 42, 14))})
   ui:text("<_text>itemnum", itemNotice:inset(62, 6, 12, 6), "diceItemsLeft", style.body {size = 22})

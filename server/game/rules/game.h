@@ -39,6 +39,7 @@ class Game {
   void setCash(int seat, int64_t cash);
   void placePiece(int seat, int square);
   void setTurnsLeft(int turns) { table_.state.turnsLeft = turns; }
+  void setOddEvenUses(int seat, int uses) { table_.state.players.at(seat).oddEvenUses = uses; }
 
  private:
   Table table_;
