@@ -28,7 +28,7 @@ CCVxSpriteACT* CCVxSpriteACT::spriteMultiSceneWithFile(std::string_view file, Sp
 }
 
 std::string CCVxSpriteACT::fileHolding(std::string_view file, SpriteItem item) {
-  const std::string variant = GetFileNameByPreLoad(file);
+  std::string variant = GetFileNameByPreLoad(file);
   const auto& name = item.name();
   if (!name || fileHasMultiScene(variant, *name) || fileHasScene(variant, *name)) return variant;
   return VxFileUtils::FindFileBySearchPath(file);
