@@ -23,7 +23,8 @@ class StructureChange {
 
   void play() {
     for (const Kind house : {Kind::Villa, Kind::Building, Kind::Hotel}) {
-      if (added(house)) addHouse(house);
+      // A house that came with its landmark would rise after the landmark has cleared the plot, and stay.
+      if (added(house) && !added(Kind::Landmark)) addHouse(house);
       if (removed(house)) removeHouse(house);
     }
     if (added(Kind::Landmark)) addLandmark();

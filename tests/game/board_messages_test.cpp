@@ -46,6 +46,12 @@ TEST_F(BoardMessages, HousesRiseOneAfterAnother) {
   }
 }
 
+TEST_F(BoardMessages, ALandmarkStandsAloneEvenWhenItsHousesComeWithIt) {
+  receive(SScStructureChanged{.square = 5, .state = city(kRival, {Land, Villa, Building, Hotel, Landmark})});
+  sleep(3000);
+  EXPECT_EQ(housesOn(5), 0);
+}
+
 TEST_F(BoardMessages, AResortTakesOnlyItsOwnerFromAPurchase) {
   stSTRUCT_INFO bought = city(kThird);
   bought.resortLevel = 1;
