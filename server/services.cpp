@@ -4,6 +4,11 @@
 #include "server/account/login_service.h"
 #include "server/account/profile_service.h"
 #include "server/game/game_service.h"
+#include "server/rooms/chat_service.h"
+#include "server/rooms/invitation_service.h"
+#include "server/rooms/matching_service.h"
+#include "server/rooms/room_item_service.h"
+#include "server/rooms/room_service.h"
 #include "server/web/cdn_service.h"
 #include "server/web/platform_service.h"
 #include "server/world.h"
@@ -18,6 +23,11 @@ void addServices(World& world) {
   world.add<ProfileService>();
   world.add<CloverService>();
   world.add<GameService>();
+  world.add<RoomService>();
+  world.add<MatchingService>();
+  world.add<InvitationService>();
+  world.add<ChatService>();
+  world.add<RoomItemService>();
 }
 
 }  // namespace quenza::server

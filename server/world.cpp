@@ -74,6 +74,7 @@ Account& World::addPerson(std::string_view loginId) {
 Account& World::addBystander(std::string_view loginId, std::string_view nickname) {
   Account& account = addAccount(loginId);
   account.user.nickname = nickname;
+  account.isBystander = true;
   outfitBystander(account, *rules_, random_);
   return account;
 }

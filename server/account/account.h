@@ -67,6 +67,7 @@ class Account {
   int channel = 0;
   // The map kind while the player has a seat in a running game. The login then leads back into that game.
   std::optional<int> runningGameMap;
+  bool isBystander = false;  // no person ever plays it
   Connection* connection = nullptr;
 
  private:

@@ -11,6 +11,8 @@ enum class EventKind : std::int32_t {
   FreeBoxTicket = 7,
   OptionOverride = 9,
   ItemOverride = 11,
+  ScoreIncrease = 21,
+  ExperienceIncrease = 22,
 };
 enum class EventState : std::int32_t { Stopped = 0, Running = 1 };
 

@@ -1,14 +1,43 @@
-// The choice of stake.
+// The first step from the lobby towards a game: the choice of a stake, of easy mode, or of playing the computer.
 #pragma once
 
 #include "shell/scene_base.h"
 
 namespace quenza {
 
+struct _ITEM_INFO;
+struct FreeChargeTimeReply;
+
 class cMatchModeScene : public cSceneBase {
  public:
-  void SelectSeed(int) {}      // TODO(room)
-  void UpdateTicketCount() {}  // TODO(room)
+  enum class TicketCheck { Ok = 0, NoClovers = 1, NoTicket = 3 };
+
+  QZ_SCREEN(cMatchModeScene, SCENE::MatchMode)
+  bool init();
+
+  void StartScene() override;
+  void EndScene() override;
+  void OnReceive(Packet& packet) override;
+  void keyBackClicked() override;
+
+  // Offers what is lacking for sale.
+  TicketCheck CheckTicket(int seed);
+  // Goes on to that stake's screen, without checks.
+  void SelectSeed(int seed);
+  void UpdateTicketCount();
+  void ShowPopUp(int kind, const _ITEM_INFO* item, bool flag);
+
+ private:
+  bool buildLayouts();
+  Node* createStakeList() const;
+  void ShowBonusEvent();
+  void OnCommand(Node* sender, const std::string& command);
+  void chooseStake(int seed);
+  void onFreeChargeTime(const FreeChargeTimeReply& reply);
+
+  RefPtr<CCVxUILayerEx> frame_;
+  RefPtr<CCVxUILayerEx> easyButton_;
+  RefPtr<CCVxUILayerEx> stakeButtons_;
 };
 
 }  // namespace quenza

@@ -25,7 +25,6 @@ constexpr auto kSendLimitText = "s2142";
 constexpr auto kReceiveLimitText = "s2143";
 constexpr auto kLoginExpiredText = "s1828";
 constexpr int kMaxMatchRetries = 2;
-constexpr int kFriendMatch = 1;
 
 VxString textIdOf(ResultCode code) { return cUtil::GetStringForResultCode(static_cast<int>(code)); }
 
@@ -43,7 +42,7 @@ void matchAgain(ResultCode code) {
   const auto* match = sceneManager().current<cMatchScene>();
   if (!match) return;
   global().setAutoJoinCount(global().getAutoJoinCount() + 1);
-  if (match->getMulti() == kFriendMatch) return cNet::sharedClass()->SendCS_FRIEND_MATCH();
+  if (match->getMulti() == MatchMode::Friends) return cNet::sharedClass()->SendCS_FRIEND_MATCH();
   cNet::sharedClass()->SendCS_ASK_AUTO_MATCH(global().getSelectGameType(), global().getSelectSeedType(),
                                              global().getSelectMapKind(true), global().getSelectMaxUser());
 }

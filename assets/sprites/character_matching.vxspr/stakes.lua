@@ -1,0 +1,62 @@
+-- The choice of a stake: a row of cards, and the badges of bonus-time events on them.
+require "kit"
+local menuScreen = require "kit.menu_screen"
+
+local spr = file "character_matching"
+local list = menuScreen.content:inset(13, 6)
+local CARD_HEIGHT, GAP, STAKE_WIDTH, EASY_WIDTH = 322, 14, 220, 140
+
+spr:layout("channel", {bound = screen}, function(ui)
+  ui:layer("<layer>channel", list)
+  ui:button("<btn>single", menuScreen.band:place("r", 240, 44, 10), {color = "purple", icon = "🤖", text = "stakeSingle"})
+end)
+
+local function card(ui, x, width, spec)
+  local frame = rect(x, 22, width, CARD_HEIGHT)
+  local picture, words = frame:inset(7):rows({186, "*"})
+  local name, about, footer = words:inset(6):rows({38, 24, "*"}, 3)
+  local size = math.min(104, width * 0.6)
+  local art = {
+    look.panel(frame, {border = spec.color, radius = 24}),
+    draw.box(picture, {fill = draw.vertical(color.lighten(spec.color, 0.45), spec.color), radius = 18}),
+    look.rays(math.min(picture.w, picture.h) / 2, "white"):faded(0.6):at(picture),
+    look.cloud(width * 0.3):at(picture.x + width * 0.2, picture.y + 30),
+    look.cloud(width * 0.22):at(picture.right - width * 0.18, picture.top - 44),
+    draw.emoji(spec.emoji, size):shadowed():at(picture),
+    draw.label(spec.name, name, style.heading {size = 28, color = color.darken(spec.color, 0.25), weight = 0.03}),
+    look.button(footer:inset(2), spec.color),
+  }
+  ui:button(spec.button, frame, {art = art, pressed = draw.group(art):tinted("#dfe4f5"):moved(0, -3)})
+  ui:text("<_text>", about, spec.about, style.body {color = "muted", size = 15})
+  ui:text(spec.footer or "<_text>", footer:inset(4, 0, 4, 4), spec.footerText, style.on(spec.color, width < 200 and 14 or 18))
+end
+
+spr:layout("channel_easybtn", {bound = rect(0, 0, EASY_WIDTH + 4, list.h)}, function(ui)
+  card(ui, 4, EASY_WIDTH, {button = "<btn>easy", name = "Easy", emoji = "🐣", color = "green", about = "stakeEasyAbout",
+    footer = "<_text>easylv"})
+end)
+
+local STAKES = {
+  {button = "<btn>econo", name = "Economy", emoji = "🎈", color = "blue", about = "stakeEconomyAbout",
+    footerText = "stakeFree"},
+  {button = "<btn>business", name = "Business", emoji = "💼", color = "purple", about = "stakeBusinessAbout",
+    footer = "<_text>myticket_1"},
+  {button = "<btn>first", name = "First class", emoji = "👑", color = "orange", about = "stakeFirstAbout",
+    footer = "<_text>myticket_2"},
+}
+spr:layout("channel_btn", {bound = rect(0, 0, #STAKES * (STAKE_WIDTH + GAP), list.h)}, function(ui)
+  for i, stake in ipairs(STAKES) do card(ui, (i - 1) * (STAKE_WIDTH + GAP), STAKE_WIDTH, stake) end
+end)
+
+-- The code puts these on the middle of a card's upper edge.
+local badge = around(0, -2, 128, 34)
+local caption, factor = badge:inset(10, 2):columns({"*", 48})
+for _, event in ipairs {{"", "Gold", "red"}, {"2", "XP", "cyan"}, {"3", "Score", "pink"}} do
+  local name, reward, tint = "BonusTimeEvent" .. event[1], event[2], event[3]
+  spr:animation(name, {time = 3000}, function(fx)
+    fx:add(draw.box(badge, {fill = tint, stroke = "white", width = 3, radius = 17}))
+    fx:add(draw.label(reward, caption, style.on(tint, 17)))
+    fx:add(effect.sparkle(20), {at = {badge.right - 6, badge.top - 2}})
+  end)
+  spr:layout(name .. "_num", {bound = badge}, function(ui) ui:text("<text>bonus1", factor, style.on(tint, 19)) end)
+end

@@ -1,0 +1,41 @@
+-- One seat of a room, with its lower left at the origin. Easy mode shows the player's own.
+require "kit"
+
+local spr = file "lobby_pop"
+local seat = rect(0, 0, 180, 190)
+local stage, name, status = seat:inset(8):rows({"*", 28, 32}, 3)
+local photo = stage:place("c", 88, 88)
+local EMPTY = 5
+
+local function state(ui, control, label, tint)
+  local place = status:inset(18, 1)
+  ui:add(control, {look.pill(place, tint), draw.label(label, place:inset(8, 2), style.on(tint, 17))})
+end
+
+spr:layout("slot", {bound = seat}, function(ui)
+  for number = 1, EMPTY do
+    local tint = number == EMPTY and "line" or color.players[number - 1]
+    ui:add("<scene>slot_" .. number, {
+      look.panel(seat, {border = tint, radius = 20}),
+      draw.box(stage, {fill = draw.vertical(color.lighten(tint, 0.55), tint), radius = 14}),
+      draw.box(photo:inset(-3), {fill = color.alpha("white", 0.85), radius = 8}),
+    })
+  end
+  ui:layer("<layer>userPhoto", photo)
+  ui:add("<scene>slot_random_lock", look.icon("lock", 56):at(photo))
+  ui:add("<scene>me_icon", look.badge(stage:place("tl", 44, 26, -2, -2), "orange", "You"))
+  ui:add("<scene>wait", draw.emoji("⏳", 26):at(stage:place("br", 30, 30, 4, 4)):animated(motion.sway(14, 1200)))
+  ui:text("<text>userName", name, style.heading {size = 18})
+  ui:text("<text>Standbyposition", name, style.note {size = 15})
+  state(ui, "<scene>roomMaster", "Host", "orange")
+  state(ui, "<scene>ready", "Ready!", "green")
+  state(ui, "<scene>ready_d", "Not ready", "grey")
+  state(ui, "<scene>loading", "Loading...", "cyan")
+
+  local action = status:inset(10, -3)
+  ui:button("<btn>finvite", action, {color = "green", icon = "plus", label = "Invite"})
+  ui:button("<btn>slot_random", action, {color = "blue", label = "Open seat"})
+  ui:button("<btn>friend+", stage:place("tr", 34, 34, 2, 2), {color = "blue", icon = "star"})
+  ui:button("<btn>gotored", stage:place("bl", 34, 36, 2, 2), {color = "red", icon = "left"})
+  ui:button("<btn>gotoblue", stage:place("br", 34, 36, 2, 2), {color = "blue", icon = "right"})
+end)

@@ -1,0 +1,42 @@
+// Sets up a game against the computer: the board and the difficulty. The loading scene asks the server for the game.
+#pragma once
+
+#include "shell/scene_base.h"
+
+namespace quenza {
+
+class CCVxSprite;
+class MapCarousel;
+struct RoomCreatedReply;
+
+class cAiMatchScene : public cSceneBase {
+ public:
+  QZ_SCREEN(cAiMatchScene, SCENE::AiMatch)
+  bool init();
+
+  void StartScene() override;
+  void EndScene() override;
+  void OnReceive(Packet& packet) override;
+  void keyBackClicked() override;
+
+ private:
+  void OnCommand(Node* sender, const std::string& command);
+  void leave();
+  void changeDifficulty(int step);
+  // With `settled`, the opponent is there at once instead of making an entrance.
+  void refreshAiCharacter(bool settled);
+  void refreshDifficulty();
+
+  void PlayGo();
+  void startInGameLoading();
+  void onRoomCreated(const RoomCreatedReply& reply);
+
+  CCVxUILayerEx* layout_ = nullptr;
+  MapCarousel* carousel_ = nullptr;
+  CCVxSprite* opponent_ = nullptr;
+  CCVxSprite* opponentName_ = nullptr;
+  WeakRef<CCVxSprite> cloverEffect_;
+  bool alreadyStart_ = false;
+};
+
+}  // namespace quenza

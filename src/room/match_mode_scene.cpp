@@ -1,0 +1,162 @@
+#include "room/match_mode_scene.h"
+
+#include "protocol/message_table.h"
+#include "protocol/replies/account_replies.h"
+#include "room/matching/bonus_badges.h"
+#include "room/matching/matching_common.h"
+#include "rules/game_limits.h"
+#include "shell/dialogs/message_box.h"
+#include "shell/scene_manager.h"
+#include "social/seed_ticket_popup.h"
+#include "state/global.h"
+#include "state/option.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+#include "ui/command_table.h"
+#include "widgets/clipping_scroll_layer.h"
+
+namespace quenza {
+namespace {
+
+constexpr int kEconomyStake = 0;
+constexpr int kBusinessStake = 1;
+constexpr int kFirstClassStake = 2;
+
+constexpr auto kEasyLevelText = "s3268";
+constexpr auto kTooExperiencedText = "s3291";
+constexpr auto kBusinessTicketsText = "s1677";
+constexpr auto kFirstClassTicketsText = "s1678";
+
+constexpr int kFrameDepth = 1;
+constexpr float kButtonGap = 20;
+constexpr float kIndentWithoutEasyMode = 43;
+constexpr VxColorB kScrollThumbColor{0, 0, 0, 100};
+
+int maxEasyLevel() { return global().limits().MAX_EASYMODE_LEVEL; }
+
+// Returns where the layout ends.
+float appendToList(Node& list, CCVxUILayerEx* layout, float x) {
+  const Size size = layout->getLayoutBounds().size;
+  layout->setContentSize(size);
+  layout->setPosition(x, 0);
+  list.addChild(layout);
+  list.setContentSize({x + size.width, size.height});
+  return x + size.width;
+}
+
+}  // namespace
+
+bool cMatchModeScene::init() {
+  cSceneBase::init();
+  BuildBaseUI("lobbyBg_3", "myInforBg", {this, &cMatchModeScene::OnCommand});
+  UpdateTitle(ScreenTitle::Stakes);
+  return buildLayouts();
+}
+
+bool cMatchModeScene::buildLayouts() {
+  getRoot()->removeChild(frame_);
+  frame_ = CCVxUILayerEx::simpleUI(kMatchingFile, "channel");
+  easyButton_ = CCVxUILayerEx::simpleUI(kMatchingFile, "channel_easybtn");
+  stakeButtons_ = CCVxUILayerEx::simpleUI(kMatchingFile, "channel_btn");
+  if (!frame_ || !easyButton_ || !stakeButtons_) return false;
+  for (const auto& layout : {frame_, easyButton_, stakeButtons_}) {
+    layout->setCommandTarget(this, &cMatchModeScene::OnCommand);
+  }
+  getRoot()->addChild(frame_, kFrameDepth);
+  return true;
+}
+
+void cMatchModeScene::StartScene() {
+  global().ShowKickMessage();
+  userOptions().AddAppSeedOpencount();
+  if (!buildLayouts()) return;
+
+  easyButton_->setText("<_text>easylv", trf(kEasyLevelText, maxEasyLevel()));
+  frame_->setControlChild("<layer>channel", createStakeList());
+  UpdateTicketCount();
+  setMatchGuide(*this, userOptions().getAppSeedOpencount() <= 1 && mayPlayEasyMode());
+  ShowBonusEvent();
+  offerItemAfterLosingStreak();
+}
+
+void cMatchModeScene::EndScene() { forgetLosingStreak(); }
+
+void cMatchModeScene::keyBackClicked() { pressBackButton(*this); }
+
+Node* cMatchModeScene::createStakeList() const {
+  Node* content = Node::node();
+  const float stakesX =
+      mayPlayEasyMode() ? appendToList(*content, easyButton_, 0) + kButtonGap : kIndentWithoutEasyMode;
+  appendToList(*content, stakeButtons_, stakesX);
+
+  const Rect view{{}, frame_->getControlSize("<layer>channel")};
+  auto* list = cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Horizontal, view, content);
+  list->getScrollBar()->setThumbColor(kScrollThumbColor);
+  return list;
+}
+
+void cMatchModeScene::UpdateTicketCount() {
+  if (!stakeButtons_) return;
+  stakeButtons_->setText("<_text>myticket_1", trf(kBusinessTicketsText, +myUser().seedTickets[0]));
+  stakeButtons_->setText("<_text>myticket_2", trf(kFirstClassTicketsText, +myUser().seedTickets[1]));
+}
+
+void cMatchModeScene::ShowBonusEvent() {
+  for (Node* button : {easyButton_->button("<btn>easy"), stakeButtons_->button("<btn>econo"),
+                       stakeButtons_->button("<btn>business"), stakeButtons_->button("<btn>first")}) {
+    if (button) addBonusBadges(*button);
+  }
+}
+
+void cMatchModeScene::OnCommand(Node* sender, const std::string& command) {
+  static const CommandTable<cMatchModeScene> kCommands{
+      {"<btn>econo", &cMatchModeScene::chooseStake, kEconomyStake},
+      {"<btn>business", &cMatchModeScene::chooseStake, kBusinessStake},
+      {"<btn>first", &cMatchModeScene::chooseStake, kFirstClassStake},
+      {"<btn>easy", &cMatchModeScene::chooseStake, kEasyStake},
+      {"<btn>single", [](cMatchModeScene&) { changeScene(SCENE::AiMatch); }},
+      {"<btn>lobbyBack", [](cMatchModeScene&) { changeScene(SCENE::Lobby); }},
+      {"<btn>lobbyExit", [](cMatchModeScene&) { changeScene(SCENE::Lobby); }},
+  };
+  if (guideHoldsTouches()) return;
+  playEffect(Sound::Click);
+  kCommands.dispatch(this, sender, command);
+}
+
+void cMatchModeScene::chooseStake(int seed) {
+  if (seed == kEasyStake && !mayPlayEasyMode()) {
+    cMessageBox::ShowMessageBox(BoxType::Ok, trf(kTooExperiencedText, maxEasyLevel()));
+  } else if (CheckTicket(seed) == TicketCheck::Ok) {
+    SelectSeed(seed);
+  }
+}
+
+cMatchModeScene::TicketCheck cMatchModeScene::CheckTicket(int seed) {
+  if (!global().CheckSPoint()) {
+    sceneManager().BuildGotoShop(ShopNeed::Clovers);
+    return TicketCheck::NoClovers;
+  }
+  if (global().CheckTicket(seed)) return TicketCheck::Ok;
+  auto* offer = cSeedTicketPopup::node();
+  offer->InitSeedTicket(seed, false);
+  addChild(offer);
+  return TicketCheck::NoTicket;
+}
+
+void cMatchModeScene::SelectSeed(int seed) {
+  global().setSelectSeedType(seed);
+  changeScene(seed == kEasyStake ? SCENE::EasyMatch : SCENE::Match);
+}
+
+void cMatchModeScene::ShowPopUp(int kind, const _ITEM_INFO* item, bool flag) { showShopPopUp(*this, kind, item, flag); }
+
+void cMatchModeScene::OnReceive(Packet& packet) {
+  static const MessageTable<cMatchModeScene> kMessages{&cMatchModeScene::onFreeChargeTime};
+  kMessages.dispatch(*this, packet);
+}
+
+void cMatchModeScene::onFreeChargeTime(const FreeChargeTimeReply& reply) {
+  myUser().lastFreeChargeTime = reply.lastFreeChargeTime;
+}
+
+}  // namespace quenza

@@ -1,0 +1,189 @@
+#include "room/match_scene.h"
+
+#include "net/net.h"
+#include "room/matching/map_carousel.h"
+#include "room/matching/matching_common.h"
+#include "room/matching/room_entry.h"
+#include "rules/item_info.h"
+#include "script/script_mgr.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/option.h"
+#include "state/sound_manager.h"
+#include "ui/command_table.h"
+#include "widgets/popup_ex.h"
+
+namespace quenza {
+namespace {
+
+// Each is there once for each mode.
+constexpr auto kModeButton = "<btn>Match%d";
+constexpr auto kModeAnimation = "<scene>Match%d_Ani";
+constexpr auto kTeamButton = "<btn>PlayTeam%d";
+constexpr auto kTeamAnimation = "<scene>PlayTeam%d_Ani";
+constexpr auto kSoloButton = "<btn>PlaySolo%d";
+constexpr auto kSoloAnimation = "<scene>PlaySolo%d_Ani";
+
+constexpr int kAnyPlayerCount = 0;
+constexpr int kChooserDepth = 4;
+constexpr float kChooserIntroShare = 0.3f;
+
+int controlNumber(MatchMode mode) { return static_cast<int>(mode) + 1; }
+
+}  // namespace
+
+bool cMatchScene::init() {
+  cSceneBase::init();
+  const CommandHandler onCommand{this, &cMatchScene::OnCommand};
+  BuildBaseUI("lobbyBg_3", "myInforBg", onCommand);
+  global().getEnableMapInfo().Reload();
+  layout_ = CCVxUILayerEx::simpleUI(kMatchingFile, global().getEnableMapInfo().CanSelectMap() ? "start" : "start_off");
+  carousel_ = MapCarousel::node(layout_, "", onCommand);
+  if (!carousel_) return false;
+
+  layout_->setCommandTarget(onCommand);
+  carousel_->onTouchOutside = {this, &cMatchScene::InvisibleSoloSelectUI};
+  getRoot()->addChild(carousel_);
+  getRoot()->addChild(layout_);
+  return true;
+}
+
+void cMatchScene::StartScene() {
+  UpdateTitle(titleOfSelectedStake());
+  foldModes();
+  EnableMatch();
+  global().ShowKickMessage();
+  userOptions().AddAppMatchOpencount();
+  setMatchGuide(*this, userOptions().getAppMatchOpencount() <= 1);
+  buildSoloSelectUI();
+  carousel_->reset();
+  global().setAiPlayFlag(false);
+  offerItemAfterLosingStreak();
+}
+
+void cMatchScene::EndScene() { forgetLosingStreak(); }
+
+void cMatchScene::OnReceive(Packet& packet) { RoomEntry().OnReceive(packet); }
+
+void cMatchScene::keyBackClicked() { pressBackButton(*this); }
+
+void cMatchScene::OnCommand(Node* sender, const std::string& command) {
+  static const CommandTable<cMatchScene> kCommands{
+      {"<btn>lobbyBack", [](cMatchScene&) { changeScene(SCENE::MatchMode); }},
+      {"<btn>lobbyExit", [](cMatchScene&) { changeScene(SCENE::Lobby); }},
+      {"<btn>Match1", &cMatchScene::ShowMatch, MatchMode::Automatic},
+      {"<btn>Match2", &cMatchScene::ShowMatch, MatchMode::Friends},
+      {kTeamButton, &cMatchScene::playWith, kMaxSeats, GameType::Team},
+      {"<btn>PlaySolo1", &cMatchScene::showSoloSelectUI},
+      {kSoloButton, &cMatchScene::PlayGo, GameType::Solo},
+      {"<btn>%dp", &cMatchScene::playWith, GameType::Solo},
+      {"<btn>random", &cMatchScene::playWith, kAnyPlayerCount, GameType::Solo},
+  };
+  if (guideHoldsTouches()) return;
+  playEffect(Sound::Click);
+  InvisibleSoloSelectUI();
+  if (!kCommands.dispatch(this, sender, command)) carousel_->OnCommand(sender, command);
+}
+
+void cMatchScene::playWith(int maxPlayers, GameType gameType) {
+  global().setSelectMaxUser(maxPlayers);
+  PlayGo(gameType);
+}
+
+void cMatchScene::PlayGo(GameType gameType) {
+  cGlobal& state = global();
+  state.setSelectGameType(gameType);
+  state.setMatchModeMulti(getMulti() == MatchMode::Automatic);
+  state.setSelectMapKind(carousel_->getMapKind());
+  forgetLosingStreak();
+
+  cNet* net = cNet::sharedClass();
+  if (getMulti() == MatchMode::Friends) return net->SendCS_FRIEND_MATCH();
+  net->SendCS_ASK_AUTO_MATCH(gameType, state.getSelectSeedType(), state.getSelectMapKind(true),
+                             state.getSelectMaxUser());
+}
+
+void cMatchScene::ShowPopUp(int kind, const _ITEM_INFO* item, bool flag) {
+  const bool isEntryFee = item && (item->type == ItemType::BusinessTicket || item->type == ItemType::FirstClassTicket ||
+                                   item->type == ItemType::Clovers);
+  if (isEntryFee && scriptMgr().GetUseOutGameScript()) return;
+  showShopPopUp(*this, kind, item, flag);
+}
+
+std::string cMatchScene::ofChosenMode(std::string_view controlFormat) const {
+  return formatText(controlFormat, controlNumber(getMulti()));
+}
+
+void cMatchScene::foldModes() {
+  for (const MatchMode mode : {MatchMode::Automatic, MatchMode::Friends}) {
+    layout_->setControlVisible(formatText(kModeButton, controlNumber(mode)), true);
+    for (const char* format : {kModeAnimation, kTeamAnimation, kSoloAnimation, kTeamButton, kSoloButton}) {
+      const std::string name = formatText(format, controlNumber(mode));
+      layout_->setControlVisible(name, false);
+      if (CCVxSprite* animation = layout_->sprite(name)) animation->stopAnimation();
+    }
+  }
+}
+
+void cMatchScene::EnableMatch() {
+  const bool hasFriends = global().getLoginType() != kGuestLogin;
+  layout_->setControlEnabled("<btn>Match2", hasFriends);
+  layout_->setControlVisible("<_text>friendplay", hasFriends);
+  layout_->setControlVisible("<text>need_Pindor_login", !hasFriends);
+}
+
+void cMatchScene::ShowMatch(MatchMode mode) {
+  foldModes();
+  setMulti(mode);
+  layout_->setControlVisible(ofChosenMode(kModeButton), false);
+  if (CCVxSprite* animation = layout_->playControl(ofChosenMode(kModeAnimation))) {
+    animation->playEndTarget(this, &cMatchScene::ShowBtn);
+  }
+}
+
+void cMatchScene::ShowBtn() {
+  layout_->playControl(ofChosenMode(kSoloAnimation));
+  if (CCVxSprite* animation = layout_->playControl(ofChosenMode(kTeamAnimation))) {
+    animation->playEndTarget(this, &cMatchScene::BtnAniEnd);
+  }
+}
+
+void cMatchScene::BtnAniEnd() {
+  layout_->setControlsVisible({ofChosenMode(kTeamAnimation), ofChosenMode(kSoloAnimation)}, false);
+  layout_->setControlsVisible({ofChosenMode(kTeamButton), ofChosenMode(kSoloButton)}, true);
+}
+
+void cMatchScene::buildSoloSelectUI() {
+  removeChild(soloCountIntro_);
+  removeChild(soloCountPopup_);
+  soloCountIntro_ = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, "solo_mode");
+  soloCountPopup_ = CCVxPopupEx::simplePopup(kMatchingFile, "solo_mode_bg", false);
+  if (soloCountPopup_) {
+    soloCountPopup_->adjustUINodeToPivot(false);
+    soloCountPopup_->skipOpenAction();
+    soloCountPopup_->setCommandTarget(this, &cMatchScene::OnCommand);
+  }
+  addChild(soloCountIntro_, kChooserDepth);
+  addChild(soloCountPopup_, kChooserDepth);
+  InvisibleSoloSelectUI();
+}
+
+void cMatchScene::showSoloSelectUI() {
+  if (!soloCountIntro_ || !soloCountPopup_) return;
+  soloCountIntro_->setIsVisible(true);
+  soloCountIntro_->replayAnimation();
+  scheduleOnce(&cMatchScene::EndSoloCountAnimation, kChooserIntroShare * soloCountIntro_->aniGetLength());
+}
+
+void cMatchScene::EndSoloCountAnimation() {
+  soloCountIntro_->setIsVisible(false);
+  soloCountPopup_->setIsVisible(true);
+}
+
+void cMatchScene::InvisibleSoloSelectUI() {
+  unschedule(&cMatchScene::EndSoloCountAnimation);
+  if (soloCountIntro_) soloCountIntro_->setIsVisible(false);
+  if (soloCountPopup_) soloCountPopup_->setIsVisible(false);
+}
+
+}  // namespace quenza

@@ -1,0 +1,28 @@
+// What the screens between the lobby and a room have in common.
+#pragma once
+
+#include "shell/scene_base.h"
+
+namespace quenza {
+
+struct _ITEM_INFO;
+
+inline constexpr auto kMatchingFile = "spr/character_matching.vxspr";
+
+// Runs the first-visit guide over the screen, or makes sure that none runs.
+void setMatchGuide(cSceneBase& screen, bool wanted);
+bool guideHoldsTouches();
+
+void offerItemAfterLosingStreak();
+void forgetLosingStreak();
+
+// Replaces the screen's shop popup.
+void showShopPopUp(cSceneBase& screen, int kind, const _ITEM_INFO* item, bool flag);
+void pressBackButton(cSceneBase& screen);
+ScreenTitle titleOfSelectedStake();
+bool mayPlayEasyMode();
+
+// Takes a clover off the local record, ahead of the server, which takes it when the game starts.
+void spendCloverLocally();
+
+}  // namespace quenza
