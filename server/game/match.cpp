@@ -42,6 +42,7 @@ void Match::rejoin(Account& account) {
   deliver(&account);  // what is still unsent is older than the records below
   account.send(SScGameStart{snapshot()});
   account.send(game_.boardState());
+  account.send(game_.turnOwner());  // a new board shows the full limits until it hears this
   for (const int seat : game_.state().order) {
     const Player& player = game_.state().players[seat];
     if (player.bankrupt()) account.send(SScBankruptcy{.seat = seat, .state = player.seatState()});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/bubbles.h"
 #include "board/object_block.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
@@ -39,8 +40,6 @@ constexpr int kForcedMarkTime = 900;
 constexpr int kIslandEffectDelay = 1000;
 constexpr int kBubbleTime = 4000;
 constexpr int kMsPerSecond = 1000;
-
-enum Bubble { kThrowAgainBubble = 8, kStillStuckBubble = 18, kEscapedByCardBubble = 19 };
 
 int seatOf(int serverSeat) { return global().GetPNum_ByServPN(serverSeat); }
 bool isEasyMode() { return global().getSelectSeedType() == kEasyStake; }
@@ -255,7 +254,7 @@ class TurnMessages {
     if (piece && offer.leftIsland) piece->PLAYER_ESCAPE_ISLAND_ALARM(0, scene_, false);
     if (piece && offer.afterDouble) {
       playEffect(Sound::MyTurn);
-      piece->PLAYER_ALARM(0, scene_, kThrowAgainBubble, kBubbleTime);
+      piece->PLAYER_ALARM(0, scene_, Bubble::ThrowAgain, kBubbleTime);
       piece->PLAYER_ACTIVE(0, scene_);
     }
     if (isEasyMode()) showTip(myPlayer().doublesInARow <= 1 ? EasyTip::Throw : EasyTip::ThirdDouble);
@@ -275,7 +274,7 @@ class TurnMessages {
     if (!stays && !result.leftIslandByCard) return;
     if (!stays) piece.PLAYER_ESCAPE_ISLAND_ALARM(0, scene_, true);
     if (piece.getPnum() == kMySeat) return;
-    piece.PLAYER_ALARM(0, scene_, stays ? kStillStuckBubble : kEscapedByCardBubble, kBubbleTime);
+    piece.PLAYER_ALARM(0, scene_, stays ? Bubble::StillStuck : Bubble::EscapedByCard, kBubbleTime);
   }
 
   CSceneGame* scene_;

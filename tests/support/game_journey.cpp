@@ -19,6 +19,7 @@ namespace {
 constexpr auto kRollButton = "<btn>roll";
 constexpr int kRoomNumber = 77;
 constexpr int kThinkingMs = 200;
+constexpr int kPanelRefreshMs = 800;  // the panels look at the cash only now and then
 constexpr int kLongestGameMs = 60 * 60'000;
 
 struct PopupAnswer {
@@ -163,7 +164,9 @@ void GameJourney::playUntil(const std::function<bool()>& condition, std::string_
       fail(fmt::format("question {} ran out", static_cast<int>(asked.value_or(TurnState{}))));
     if (me().question) asked = me().question;
     if (condition()) return true;
-    if (answer()) sleep(kThinkingMs);
+    if (!answer()) return false;
+    ++moves_;
+    sleep(kThinkingMs);
     return false;
   };
   waitUntil(playOn, what, patienceMs);
@@ -176,9 +179,8 @@ void GameJourney::playUntilMyThrow() {
 void GameJourney::playToTheEnd() { playUntil(showsResult, "the result screen", kLongestGameMs); }
 
 bool GameJourney::answer() {
-  if (popup(PopupType::PlayOrder)) return tryTap(fmt::format("<btn>card{}", moves_++ % kMaxSeats));
+  if (popup(PopupType::PlayOrder)) return tapFirst({"<btn>card0", "<btn>card1", "<btn>card2", "<btn>card3"});
   if (!me().question || me().autoPlay) return false;
-  ++moves_;
   switch (*me().question) {
     case TurnState::Throw:
       if (!awaitsMyThrow()) return false;
@@ -225,7 +227,7 @@ bool GameJourney::tapFirst(std::initializer_list<std::string_view> controls) {
   return std::ranges::any_of(controls, [&](std::string_view control) { return tryTap(control); });
 }
 
-void GameJourney::expectBoardMatchesServer() {
+std::vector<std::string> GameJourney::boardDifferences() {
   const server::GameState& state = serverGame().state();
   std::vector<std::string> differences;
   const auto compare = [&](const std::string& what, const auto& shown, const auto& held) {
@@ -243,6 +245,12 @@ void GameJourney::expectBoardMatchesServer() {
     const int index = square->getIndex();
     compare(fmt::format("square {}", index), describe(square->getStructInfo()), describe(state.board[index]));
   }
+  return differences;
+}
+
+void GameJourney::expectBoardMatchesServer() {
+  if (!boardDifferences().empty()) sleep(kPanelRefreshMs);
+  const std::vector<std::string> differences = boardDifferences();
   if (!differences.empty()) fail(fmt::format("{}", fmt::join(differences, "\n")));
 }
 

@@ -60,6 +60,7 @@ class GameJourney : public Journey {
 
  private:
   void startRoomGame(const GameTable& table);
+  std::vector<std::string> boardDifferences();
   bool awaitsMyThrow();
   bool answer();
   bool answerPopup();

@@ -30,6 +30,7 @@ class Game {
   // Fills in what the game decides of a start record; who the players are is left to the caller.
   void describe(RoomSnapshot& snapshot) const;
   SScGameState boardState() const;
+  SScTurnOwner turnOwner() const { return table_.turnOwner(); }
 
   // For tests. These may be called while the game waits for a throw, or before it starts, and tell the clients.
   Rigging& rigging() { return table_.rigging; }

@@ -13,6 +13,17 @@ Task<std::optional<Message>> awaitPerson(Table& table, int seat, Millis deadline
   co_return std::nullopt;
 }
 
+bool isAnsweredOnTheBoard(TurnState state) {
+  using enum TurnState;
+  return state == Debt || state == PickCardTarget || state == PickFreeBuild || state == PickTravel ||
+         state == PickOlympic || state == PickBlackHole;
+}
+
+// Closes the question's popups, and lights up a board that was darkened for it.
+void closeQuestion(Table& table, int seat) {
+  table.tell(SScTurnChange{.seat = seat, .state = TurnState::Playing, .stopsTimers = true});
+}
+
 }  // namespace
 
 Task<Message> askAny(Table& table, Question question, std::function<bool(const Message&)> isValid,
@@ -27,6 +38,7 @@ Task<Message> askAny(Table& table, Question question, std::function<bool(const M
   table.player(seat).question = question.state;
   std::optional<Message> answer = co_await awaitPerson(table, seat, deadline, isValid);
   table.player(seat).question.reset();
+  if (answer && isAnsweredOnTheBoard(question.state)) closeQuestion(table, seat);
   if (answer) co_return std::move(*answer);
 
   if (!table.player(seat).isPlayedFor()) {
@@ -34,10 +46,8 @@ Task<Message> askAny(Table& table, Question question, std::function<bool(const M
     table.setAutoPlay(seat, true);
   }
   co_await table.pause(opens + pacing::kComputerThought - table.time.now());
-  // A client in auto play still opens the question's popups, and this closes them.
-  if (!table.player(seat).isComputer) {
-    table.tell(SScTurnChange{.seat = seat, .state = TurnState::Playing, .stopsTimers = true});
-  }
+  // A client in auto play still opens the question's popups.
+  if (!table.player(seat).isComputer) closeQuestion(table, seat);
   co_return advise();
 }
 

@@ -57,6 +57,7 @@ struct Table {
   Board& board() { return state.board; }
   int64_t option(OptionId id) const;
   int secondsLeft() const;
+  SScTurnOwner turnOwner() const { return {state.turnSeat, state.turnsLeft, secondsLeft()}; }
   // On the space map taxes gather in a pot, which goes to whoever stops on the start.
   bool hasPot() const;
   // There too, whoever is stranded on the island opens a black hole.

@@ -103,7 +103,7 @@ Task<> throwWhileDoubles(Table& table, int seat, Millis leadIn) {
 Task<> playTurn(Table& table, int seat, Millis leadIn) {
   const Player& player = table.player(seat);
   table.state.turnSeat = seat;
-  table.tell(SScTurnOwner{.seat = seat, .turnsLeft = table.state.turnsLeft, .secondsLeft = table.secondsLeft()});
+  table.tell(table.turnOwner());
   easeAfflictions(table, seat);
 
   if (player.awaitsFlight && co_await offerFlight(table, seat)) co_return;

@@ -129,6 +129,19 @@ TEST_F(SceneMessages, AnEndingShowsItsEffectAndItsResultsAreAppliedOnce) {
   EXPECT_EQ(int64_t{myUser().weekScore}, 5);
 }
 
+TEST_F(SceneMessages, ADarkenedBoardLightsUpAsSoonAsTheSquareIsPicked) {
+  const auto isDark = [] { return inGame().getObjectBoard()->getChildByTag(BoardTag::DarkBackdrop) != nullptr; };
+  startGame({}, [](server::Game& game) { game.giveSquare(0, 1); });
+  serverGame().placePiece(0, inGame().getMapData()->olympicSquare - 3);
+  sleep(1'500);
+  throwDice(1, 2);
+  waitUntil(isDark, "the choice of a host");
+  sleep(1'000);
+  tapSquare(1);
+  step(10);
+  EXPECT_FALSE(isDark());
+}
+
 TEST_F(SceneMessages, ChatShowsOnlyFromThisRoomsPlayers) {
   startGame();
   const int room = global().getRoomInfo()->number;

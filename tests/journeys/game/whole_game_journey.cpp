@@ -1,0 +1,48 @@
+#include "tests/support/game_journey.h"
+
+namespace quenza {
+namespace {
+
+struct WholeGameCase {
+  const char* name;
+  GameTable table;
+  int seed;
+  int rounds;
+};
+
+const WholeGameCase kGames[] = {
+    {"AgainstTheComputer", {.type = GameType::Computer}, 1, 30},
+    {"SpaceForThree", {.mapKind = 1, .stake = 2, .players = 3, .mySeat = 1, .iGoFirst = false}, 3, 12},
+    {"ParkInTeams", {.mapKind = 2, .players = 4, .type = GameType::Team, .mySeat = 3, .iGoFirst = false}, 4, 10},
+    {"EasyForTwo", {.mapKind = 3, .stake = 3, .mySeat = 1, .iGoFirst = false}, 5, 15},
+};
+
+class WholeGame : public GameJourney, public testing::WithParamInterface<WholeGameCase> {};
+
+TEST_P(WholeGame, IsPlayedByTouchFromTheFirstTurnToTheResult) {
+  const auto [name, table, seed, rounds] = GetParam();
+  options.seed = seed;
+  enterGame(table);
+  playUntilMyThrow();
+  serverGame().setTurnsLeft(rounds);
+
+  const auto& state = serverGame().state();
+  const auto isHalfway = [&, half = rounds / 2] {
+    return state.turnsLeft <= half && me().question == TurnState::Throw;
+  };
+  playUntil([&] { return state.outcome || isHalfway(); }, "half the game", 30 * 60'000);
+  sleep(600);
+  shot(fmt::format("game/{}", name));
+  playToTheEnd();
+
+  EXPECT_TRUE(serverGame().isOver());
+  EXPECT_EQ(me().timeouts, 0);
+  EXPECT_EQ(me().missedReports, 0);
+  EXPECT_EQ(server().requestCount(MessageId::SetAutoPlay), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Tables, WholeGame, testing::ValuesIn(kGames),
+                         [](const auto& info) { return info.param.name; });
+
+}  // namespace
+}  // namespace quenza
