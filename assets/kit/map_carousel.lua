@@ -2,7 +2,7 @@
 require "kit"
 local menuScreen = require "kit.menu_screen"
 
-local carousel = {sideOffset = 128}
+local carousel = {sideOffset = 156}
 
 local left
 left, carousel.beside = menuScreen.content:inset(12, 14):columns({446, "*"}, 12)

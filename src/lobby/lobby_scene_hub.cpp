@@ -30,10 +30,6 @@ constexpr float kBonusFadeSeconds = 0.5f;
 constexpr int kMinutesPerHour = 60;
 constexpr int kHoursPerDay = 24;
 
-// The client only shows a mark for these two; what they give is up to the server.
-constexpr EventKind kHappyHourEvent{21};
-constexpr EventKind kBonusTimeEvent{22};
-
 struct BonusMark {
   EventKind kind;
   std::string_view animation;
@@ -41,8 +37,8 @@ struct BonusMark {
 };
 // In the order in which they take turns.
 constexpr std::array kBonusMarks{BonusMark{EventKind::MoneyIncrease, "BonusTimeEvent", 18},
-                                 BonusMark{kBonusTimeEvent, "BonusTimeEvent2", 20},
-                                 BonusMark{kHappyHourEvent, "BonusTimeEvent3", 19}};
+                                 BonusMark{EventKind::BonusTime, "BonusTimeEvent2", 20},
+                                 BonusMark{EventKind::HappyHour, "BonusTimeEvent3", 19}};
 
 CCVxSprite* loopingSprite(std::string_view file, std::string_view animation) {
   auto* sprite = CCVxSprite::spriteMultiSceneWithFile(file, animation);

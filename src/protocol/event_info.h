@@ -11,8 +11,9 @@ enum class EventKind : std::int32_t {
   FreeBoxTicket = 7,
   OptionOverride = 9,
   ItemOverride = 11,
-  ScoreIncrease = 21,
-  ExperienceIncrease = 22,
+  // The client only shows a mark for these two; what they give is up to the server.
+  HappyHour = 21,
+  BonusTime = 22,
 };
 enum class EventState : std::int32_t { Stopped = 0, Running = 1 };
 

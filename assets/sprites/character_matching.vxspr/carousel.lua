@@ -44,7 +44,7 @@ picture("Map_03_Space", boards.maps[2])
 picture("Map_03_Korea", boards.maps[3])
 picture("Map_04_ThemePark", boards.maps[5])
 
-local TIME, SIDE_SCALE, SIDE_COLOR = 400, 0.66, "#aab4d8"
+local TIME, SIDE_SCALE, SIDE_COLOR = 400, 0.58, "#aab4d8"
 
 -- `way` is 1 when the pictures move to the right.
 local function roll(name, way)

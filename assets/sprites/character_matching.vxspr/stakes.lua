@@ -4,9 +4,11 @@ local menuScreen = require "kit.menu_screen"
 
 local spr = file "character_matching"
 local list = menuScreen.content:inset(13, 6)
-local CARD_HEIGHT, GAP, STAKE_WIDTH, EASY_WIDTH = 322, 14, 220, 140
+local CARD_HEIGHT, GAP, STAKE_WIDTH, EASY_WIDTH = 322, 12, 190, 144
 
 spr:layout("channel", {bound = screen}, function(ui)
+  -- Behind the last card, until the easy one goes and the others move up.
+  ui:add(draw.emoji("🏆", 84):shadowed():at(list.right - 66, list.cy):animated(motion.bob(6, 2200)))
   ui:layer("<layer>channel", list)
   ui:button("<btn>single", menuScreen.band:place("r", 240, 44, 10), {color = "purple", icon = "🤖", text = "stakeSingle"})
 end)
@@ -23,12 +25,12 @@ local function card(ui, x, width, spec)
     look.cloud(width * 0.3):at(picture.x + width * 0.2, picture.y + 30),
     look.cloud(width * 0.22):at(picture.right - width * 0.18, picture.top - 44),
     draw.emoji(spec.emoji, size):shadowed():at(picture),
-    draw.label(spec.name, name, style.heading {size = 28, color = color.darken(spec.color, 0.25), weight = 0.03}),
+    draw.label(spec.name, name, style.heading {size = 27, color = color.darken(spec.color, 0.25), weight = 0.03}),
     look.button(footer:inset(2), spec.color),
   }
   ui:button(spec.button, frame, {art = art, pressed = draw.group(art):tinted("#dfe4f5"):moved(0, -3)})
   ui:text("<_text>", about, spec.about, style.body {color = "muted", size = 15})
-  ui:text(spec.footer or "<_text>", footer:inset(4, 0, 4, 4), spec.footerText, style.on(spec.color, width < 200 and 14 or 18))
+  ui:text(spec.footer or "<_text>", footer:inset(4, 0, 4, 4), spec.footerText, style.on(spec.color, width < 160 and 14 or 17))
 end
 
 spr:layout("channel_easybtn", {bound = rect(0, 0, EASY_WIDTH + 4, list.h)}, function(ui)
@@ -51,7 +53,7 @@ end)
 -- The code puts these on the middle of a card's upper edge.
 local badge = around(0, -2, 128, 34)
 local caption, factor = badge:inset(10, 2):columns({"*", 48})
-for _, event in ipairs {{"", "Gold", "red"}, {"2", "XP", "cyan"}, {"3", "Score", "pink"}} do
+for _, event in ipairs {{"", "Gold", "red"}, {"2", "Bonus", "purple"}, {"3", "Happy", "pink"}} do
   local name, reward, tint = "BonusTimeEvent" .. event[1], event[2], event[3]
   spr:animation(name, {time = 3000}, function(fx)
     fx:add(draw.box(badge, {fill = tint, stroke = "white", width = 3, radius = 17}))

@@ -18,8 +18,8 @@ struct BadgeLook {
 };
 
 constexpr BadgeLook kLooks[] = {{EventKind::MoneyIncrease, "BonusTimeEvent", "BonusTimeEvent_num"},
-                                {EventKind::ScoreIncrease, "BonusTimeEvent3", "BonusTimeEvent3_num"},
-                                {EventKind::ExperienceIncrease, "BonusTimeEvent2", "BonusTimeEvent2_num"}};
+                                {EventKind::HappyHour, "BonusTimeEvent3", "BonusTimeEvent3_num"},
+                                {EventKind::BonusTime, "BonusTimeEvent2", "BonusTimeEvent2_num"}};
 
 constexpr auto kFactorText = "s2240";
 constexpr auto kFactorControl = "<text>bonus1";

@@ -1,0 +1,139 @@
+// The screens between the lobby and a room.
+#include "protocol/replies/room_replies.h"
+#include "rules/rule_book.h"
+#include "server/world.h"
+#include "state/global.h"
+#include "state/inventory.h"
+#include "state/string_table.h"
+#include "tests/support/match_journey.h"
+
+namespace quenza {
+namespace {
+
+constexpr Vec2 kCarousel{235, 220};
+constexpr Vec2 kLeftArrow{34, 220};
+constexpr Vec2 kRightArrow{436, 220};
+constexpr int kRollMs = 700;
+
+class Matching : public MatchJourney {
+ protected:
+  USERINFO& account() { return server().player().user; }
+
+  void expectBoard(std::string_view infoText) {
+    sleep(kRollMs);
+    EXPECT_EQ(textOf("<text>mapinfo"), tr(infoText));
+  }
+
+  void settleAndShoot(const std::string& name) {
+    sleep(kRollMs);
+    shot("matching/" + name);
+  }
+};
+
+TEST_F(Matching, ComputerGameCostsOneCloverAndHasTheChosenBoardAndDifficulty) {
+  account().clovers = 5;
+  goToStakes();
+  settleAndShoot("stakes");
+  tap("<btn>single");
+  tap("<btn>Lv_L");
+  EXPECT_EQ(textOf("<_text>level"), "Hard");
+  touch(kLeftArrow);
+  settleAndShoot("computer");
+
+  tap("<btn>startSingle");
+  tryTap("<btn>startSingle");
+  back();
+  EXPECT_EQ(+myUser().clovers, 4);
+  waitScene(SCENE::Game);
+  playUntilMyThrow();
+  const auto request = server().lastRequest<CCS_SINGLE_MATCH>();
+  EXPECT_EQ(+request->mapKind, 2);
+  EXPECT_EQ(+request->difficulty, 3);
+  EXPECT_EQ(+account().clovers, 4);
+  EXPECT_EQ(+myUser().clovers, 4);
+}
+
+TEST_F(Matching, AStakeIsNotTakenWithoutItsTicket) {
+  account().seedTickets[0] = 0;
+  goToStakes();
+  EXPECT_EQ(textOf("<_text>myticket_1"), "Tickets: 0");
+  tap("<btn>business");
+  sleep(kRollMs);
+  EXPECT_EQ(sceneId(), static_cast<int>(SCENE::MatchMode));
+}
+
+TEST_F(Matching, VeteransSeeNoEasyModeAndBonusEventsTakeTurns) {
+  account().experience = server().world().rules().boards.GetLevelToMaxExp(20);
+  logIn();
+  const auto run = [](int64_t uid, EventKind kind, int percent) {
+    inventory().AddEventInfo(
+        {.uid = uid, .kind = kind, .state = EventState::Running, .value = percent, .endTime = INT64_MAX});
+  };
+  run(901, EventKind::MoneyIncrease, 50);
+  run(902, EventKind::BonusTime, 100);
+  goToStakes();
+  const auto readable = [&](std::string_view factor) {
+    bool found = false;
+    waitFor("<btn>econo")->forEachInTree([&](Node& node) {
+      found |= node.displayedText() == factor && node.getOpacity() == kOpaque;
+    });
+    return found;
+  };
+  waitUntil([&] { return readable("×1.5") && !readable("×2.0"); }, "the first badge");
+  EXPECT_FALSE(visible("<btn>easy"));
+  waitUntil([&] { return readable("×2.0") && !readable("×1.5"); }, "the second badge");
+  shot("matching/stakes_veteran");
+  waitUntil([&] { return readable("×1.5"); }, "the first badge again");
+}
+
+TEST_F(Matching, BoardsRollByTapAndDrag) {
+  goToMatch();
+  expectBoard("s2258");
+  EXPECT_FALSE(visible("<btn>mapHelp"));
+  shot("matching/match");
+
+  drag(kCarousel, kCarousel - Vec2{50, 0});
+  expectBoard("s2258");
+  drag(kCarousel, kCarousel - Vec2{70, 0});
+  expectBoard("s2259");
+  touch(kCarousel);
+  expectBoard("s2259");
+  touch(kRightArrow);
+  expectBoard("s2260");
+
+  tap("<btn>mapHelp");
+  waitText("black hole that");
+  settleAndShoot("map_help");
+  tap("<btn>close");
+  waitGone("<btn>close");
+
+  tap("<btn>Match1");
+  tap("<btn>PlaySolo1");
+  waitFor("<btn>3p");
+  settleAndShoot("player_count");
+  touch(Vec2{235, 30});
+  EXPECT_FALSE(visible("<btn>3p"));
+
+  server().ignore(MessageId::AutoMatch);
+  tap("<btn>PlaySolo1");
+  tap("<btn>3p");
+  sleep(kRollMs);
+  const auto request = server().lastRequest<CCS_ASK_AUTO_MATCH>();
+  ASSERT_TRUE(request);
+  EXPECT_EQ(+request->mapKind, 1);
+  EXPECT_EQ(+request->maxPlayers, 3);
+}
+
+TEST_F(Matching, RefusedChannelIsToldAndABadRoomRecordIsLeft) {
+  goToMatch();
+  server().push(CSC_AUTO_MATCH_ROOM_INFO{.createRoom = true, .channel = 99});
+  waitText(tr("s2122"));
+  EXPECT_FALSE(global().getAutoCreateRoom());
+
+  server().push(ReadyChangedReply{.seat = 7, .state = ReadyState::Ready});
+  server().push(RoomEnteredReply{});
+  waitUntil([&] { return server().requestCount(MessageId::LeaveRoom) == 1; }, "the client to leave");
+}
+
+}  // namespace
+}  // namespace quenza
