@@ -53,27 +53,27 @@ bool cAiMatchScene::init() {
   BuildBaseUI("lobbyBg_7", "myInforBg", onCommand);
   global().getEnableMapInfo().Reload();
   const bool hasChoice = global().getEnableMapInfo().CanSelectMap();
-  layout_ = CCVxUILayerEx::simpleUI(kMatchingFile, hasChoice ? "start_single" : "start_single_off");
-  carousel_ = MapCarousel::node(layout_, "_SinglePlay", onCommand);
-  opponent_ = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, "single_Cha");
-  opponentName_ = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, "single_Text");
-  if (!carousel_ || !opponent_ || !opponentName_) return false;
+  m_UILayer = CCVxUILayerEx::simpleUI(kMatchingFile, hasChoice ? "start_single" : "start_single_off");
+  carousel_ = MapCarousel::node(m_UILayer, "_SinglePlay", onCommand);
+  m_SprAiCharacter = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, "single_Cha");
+  m_SprAiCharacterName = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, "single_Text");
+  if (!carousel_ || !m_SprAiCharacter || !m_SprAiCharacterName) return false;
 
-  layout_->setCommandTarget(onCommand);
-  layout_->addChild(opponent_);
-  layout_->addChild(opponentName_);
+  m_UILayer->setCommandTarget(onCommand);
+  m_UILayer->addChild(m_SprAiCharacter);
+  m_UILayer->addChild(m_SprAiCharacterName);
   getRoot()->addChild(carousel_);
-  getRoot()->addChild(layout_);
+  getRoot()->addChild(m_UILayer);
   return true;
 }
 
 void cAiMatchScene::StartScene() {
   UpdateTitle(titleOfSelectedStake());
-  layout_->setControlVisible(kCloverIcon, true);
+  m_UILayer->setControlVisible(kCloverIcon, true);
   carousel_->reset();
   global().setAiPlayFlag(true);
   refreshAiCharacter(true);
-  alreadyStart_ = false;
+  m_AlreadyStart = false;
 }
 
 void cAiMatchScene::EndScene() {
@@ -93,7 +93,7 @@ void cAiMatchScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>Lv_L", &cAiMatchScene::changeDifficulty, -1},
   };
   // Once the clover is taken there is no way back.
-  if (guideHoldsTouches() || alreadyStart_) return;
+  if (guideHoldsTouches() || m_AlreadyStart) return;
   playEffect(Sound::Click);
   if (!kCommands.dispatch(this, sender, command)) carousel_->OnCommand(sender, command);
 }
@@ -110,20 +110,20 @@ void cAiMatchScene::changeDifficulty(int step) {
 }
 
 void cAiMatchScene::refreshAiCharacter(bool settled) {
-  showChosenTrack(*opponent_, &Opponent::pictureTrack, settled);
-  showChosenTrack(*opponentName_, &Opponent::nameTrack, settled);
+  showChosenTrack(*m_SprAiCharacter, &Opponent::pictureTrack, settled);
+  showChosenTrack(*m_SprAiCharacterName, &Opponent::nameTrack, settled);
   refreshDifficulty();
 }
 
 void cAiMatchScene::refreshDifficulty() {
-  if (const Opponent* opponent = chosenOpponent()) layout_->setText("<_text>level", tr(opponent->levelText));
+  if (const Opponent* opponent = chosenOpponent()) m_UILayer->setText("<_text>level", tr(opponent->levelText));
   const _AI_REWARD_INFO* reward = global().aiReward(global().getAiDifficulty());
-  layout_->setText("<_text>gold tip", trf(kRewardText, reward ? reward->minGold : 0, reward ? reward->maxGold() : 0));
+  m_UILayer->setText("<_text>gold tip", trf(kRewardText, reward ? reward->minGold : 0, reward ? reward->maxGold() : 0));
 }
 
 void cAiMatchScene::PlayGo() {
   if (!global().CheckSPoint()) return sceneManager().BuildGotoShop(ShopNeed::Clovers);
-  alreadyStart_ = true;
+  m_AlreadyStart = true;
   sceneManager().BuildIndicator(true);
   global().setSelectMapKind(carousel_->getMapKind());
   spendCloverLocally();
@@ -131,7 +131,7 @@ void cAiMatchScene::PlayGo() {
 
   auto* effect = CCVxSprite::spriteMultiSceneWithFile("spr/lobby_clover.vxspr", "GameUse_1");
   if (!effect || effect->getIndex() < 0) return startInGameLoading();
-  layout_->setControlVisible(kCloverIcon, false);
+  m_UILayer->setControlVisible(kCloverIcon, false);
   effect->setPosition(kCloverPosition);
   effect->playEndTarget(this, &cAiMatchScene::startInGameLoading);
   effect->playAnimation();

@@ -31,12 +31,12 @@ class cAiMatchScene : public cSceneBase {
   void startInGameLoading();
   void onRoomCreated(const RoomCreatedReply& reply);
 
-  CCVxUILayerEx* layout_ = nullptr;
+  CCVxUILayerEx* m_UILayer = nullptr;
   MapCarousel* carousel_ = nullptr;
-  CCVxSprite* opponent_ = nullptr;
-  CCVxSprite* opponentName_ = nullptr;
+  CCVxSprite* m_SprAiCharacter = nullptr;
+  CCVxSprite* m_SprAiCharacterName = nullptr;
   WeakRef<CCVxSprite> cloverEffect_;
-  bool alreadyStart_ = false;
+  bool m_AlreadyStart = false;
 };
 
 }  // namespace quenza

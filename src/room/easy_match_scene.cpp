@@ -32,22 +32,22 @@ constexpr float kAlertFoldSeconds = 0.075f;
 bool cEasyMatchScene::init() {
   cSceneBase::init();
   BuildBaseUI("lobbyBg_3", "myInforBg", {this, &cEasyMatchScene::OnCommand});
-  layout_ = CCVxUILayerEx::simpleUI(kFile, "matcheasy");
-  alerts_ = CCVxUILayerEx::simpleUI(kFile, "alert_easy");
-  if (!layout_ || !alerts_) return false;
+  m_UILayer = CCVxUILayerEx::simpleUI(kFile, "matcheasy");
+  m_Alert = CCVxUILayerEx::simpleUI(kFile, "alert_easy");
+  if (!m_UILayer || !m_Alert) return false;
 
   // The layout has its own title and way out, in the same places.
   if (getBG()) getBG()->setControlsVisible({"<btn>lobbyBack", "<scene>lobbyTitle"}, false);
-  layout_->setCommandTarget(this, &cEasyMatchScene::OnCommand);
-  layout_->addChild(alerts_);
-  getRoot()->addChild(layout_);
+  m_UILayer->setCommandTarget(this, &cEasyMatchScene::OnCommand);
+  m_UILayer->addChild(m_Alert);
+  getRoot()->addChild(m_UILayer);
   InitItemInfomation();
   return true;
 }
 
 void cEasyMatchScene::InitItemInfomation() {
   boosters_.load(kEasyStake);
-  boosters_.showPrices(*layout_);
+  boosters_.showPrices(*m_UILayer);
 }
 
 void cEasyMatchScene::StartScene() {
@@ -82,7 +82,7 @@ void cEasyMatchScene::showOwnSeat() {
   const Size photo = seat->getControlSize("<layer>userPhoto");
   seat->setControlChild("<layer>userPhoto", createSmallCard(character.cardItemId, character.skinItemId, photo));
   seat->setTextFitted("<text>userName", myUser().nickname.view());
-  layout_->setControlChild("<layer>slot1", seat);
+  m_UILayer->setControlChild("<layer>slot1", seat);
 }
 
 void cEasyMatchScene::OnCommand(Node* sender, const std::string& command) {
@@ -126,12 +126,12 @@ void cEasyMatchScene::toggleItem(int number) {
 
 void cEasyMatchScene::SetCheck(int index, bool on) {
   if (!boosters_.set(index, on)) SetUnCheckMessage(index, true);
-  layout_->setControlVisible(formatText("<scene>check%d", index + 1), boosters_.isChecked(index));
+  m_UILayer->setControlVisible(formatText("<scene>check%d", index + 1), boosters_.isChecked(index));
   UpdateRoomMoney(myUser().money - boosters_.cost());
 }
 
 void cEasyMatchScene::SetUnCheckMessage(int index, bool show) {
-  Node* alert = alerts_->getControl(kShortageAlerts[index]);
+  Node* alert = m_Alert->getControl(kShortageAlerts[index]);
   if (!alert) return;
   alert->stopAllActions();
   alert->setIsVisible(show);

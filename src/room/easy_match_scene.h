@@ -37,8 +37,8 @@ class cEasyMatchScene : public cSceneBase {
 
   void onReadyChanged(const ReadyChangedReply& reply);
 
-  CCVxUILayerEx* layout_ = nullptr;
-  CCVxUILayerEx* alerts_ = nullptr;
+  CCVxUILayerEx* m_UILayer = nullptr;
+  CCVxUILayerEx* m_Alert = nullptr;
   BoosterChoice boosters_;
 };
 

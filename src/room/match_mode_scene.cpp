@@ -54,15 +54,15 @@ bool cMatchModeScene::init() {
 }
 
 bool cMatchModeScene::buildLayouts() {
-  getRoot()->removeChild(frame_);
-  frame_ = CCVxUILayerEx::simpleUI(kMatchingFile, "channel");
-  easyButton_ = CCVxUILayerEx::simpleUI(kMatchingFile, "channel_easybtn");
-  stakeButtons_ = CCVxUILayerEx::simpleUI(kMatchingFile, "channel_btn");
-  if (!frame_ || !easyButton_ || !stakeButtons_) return false;
-  for (const auto& layout : {frame_, easyButton_, stakeButtons_}) {
+  getRoot()->removeChild(m_UILayer);
+  m_UILayer = CCVxUILayerEx::simpleUI(kMatchingFile, "channel");
+  m_EasyButtonLayer = CCVxUILayerEx::simpleUI(kMatchingFile, "channel_easybtn");
+  m_ButtonLayer = CCVxUILayerEx::simpleUI(kMatchingFile, "channel_btn");
+  if (!m_UILayer || !m_EasyButtonLayer || !m_ButtonLayer) return false;
+  for (const auto& layout : {m_UILayer, m_EasyButtonLayer, m_ButtonLayer}) {
     layout->setCommandTarget(this, &cMatchModeScene::OnCommand);
   }
-  getRoot()->addChild(frame_, kFrameDepth);
+  getRoot()->addChild(m_UILayer, kFrameDepth);
   return true;
 }
 
@@ -71,8 +71,8 @@ void cMatchModeScene::StartScene() {
   userOptions().AddAppSeedOpencount();
   if (!buildLayouts()) return;
 
-  easyButton_->setText("<_text>easylv", trf(kEasyLevelText, maxEasyLevel()));
-  frame_->setControlChild("<layer>channel", createStakeList());
+  m_EasyButtonLayer->setText("<_text>easylv", trf(kEasyLevelText, maxEasyLevel()));
+  m_UILayer->setControlChild("<layer>channel", createStakeList());
   UpdateTicketCount();
   setMatchGuide(*this, userOptions().getAppSeedOpencount() <= 1 && mayPlayEasyMode());
   ShowBonusEvent();
@@ -86,24 +86,24 @@ void cMatchModeScene::keyBackClicked() { pressBackButton(*this); }
 Node* cMatchModeScene::createStakeList() const {
   Node* content = Node::node();
   const float stakesX =
-      mayPlayEasyMode() ? appendToList(*content, easyButton_, 0) + kButtonGap : kIndentWithoutEasyMode;
-  appendToList(*content, stakeButtons_, stakesX);
+      mayPlayEasyMode() ? appendToList(*content, m_EasyButtonLayer, 0) + kButtonGap : kIndentWithoutEasyMode;
+  appendToList(*content, m_ButtonLayer, stakesX);
 
-  const Rect view{{}, frame_->getControlSize("<layer>channel")};
+  const Rect view{{}, m_UILayer->getControlSize("<layer>channel")};
   auto* list = cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Horizontal, view, content);
   list->getScrollBar()->setThumbColor(kScrollThumbColor);
   return list;
 }
 
 void cMatchModeScene::UpdateTicketCount() {
-  if (!stakeButtons_) return;
-  stakeButtons_->setText("<_text>myticket_1", trf(kBusinessTicketsText, +myUser().seedTickets[0]));
-  stakeButtons_->setText("<_text>myticket_2", trf(kFirstClassTicketsText, +myUser().seedTickets[1]));
+  if (!m_ButtonLayer) return;
+  m_ButtonLayer->setText("<_text>myticket_1", trf(kBusinessTicketsText, +myUser().seedTickets[0]));
+  m_ButtonLayer->setText("<_text>myticket_2", trf(kFirstClassTicketsText, +myUser().seedTickets[1]));
 }
 
 void cMatchModeScene::ShowBonusEvent() {
-  for (Node* button : {easyButton_->button("<btn>easy"), stakeButtons_->button("<btn>econo"),
-                       stakeButtons_->button("<btn>business"), stakeButtons_->button("<btn>first")}) {
+  for (Node* button : {m_EasyButtonLayer->button("<btn>easy"), m_ButtonLayer->button("<btn>econo"),
+                       m_ButtonLayer->button("<btn>business"), m_ButtonLayer->button("<btn>first")}) {
     if (button) addBonusBadges(*button);
   }
 }

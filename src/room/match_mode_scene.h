@@ -35,9 +35,9 @@ class cMatchModeScene : public cSceneBase {
   void chooseStake(int seed);
   void onFreeChargeTime(const FreeChargeTimeReply& reply);
 
-  RefPtr<CCVxUILayerEx> frame_;
-  RefPtr<CCVxUILayerEx> easyButton_;
-  RefPtr<CCVxUILayerEx> stakeButtons_;
+  RefPtr<CCVxUILayerEx> m_UILayer;
+  RefPtr<CCVxUILayerEx> m_EasyButtonLayer;
+  RefPtr<CCVxUILayerEx> m_ButtonLayer;
 };
 
 }  // namespace quenza

@@ -37,14 +37,15 @@ bool cMatchScene::init() {
   const CommandHandler onCommand{this, &cMatchScene::OnCommand};
   BuildBaseUI("lobbyBg_3", "myInforBg", onCommand);
   global().getEnableMapInfo().Reload();
-  layout_ = CCVxUILayerEx::simpleUI(kMatchingFile, global().getEnableMapInfo().CanSelectMap() ? "start" : "start_off");
-  carousel_ = MapCarousel::node(layout_, "", onCommand);
+  m_UILayer =
+      CCVxUILayerEx::simpleUI(kMatchingFile, global().getEnableMapInfo().CanSelectMap() ? "start" : "start_off");
+  carousel_ = MapCarousel::node(m_UILayer, "", onCommand);
   if (!carousel_) return false;
 
-  layout_->setCommandTarget(onCommand);
+  m_UILayer->setCommandTarget(onCommand);
   carousel_->onTouchOutside = {this, &cMatchScene::InvisibleSoloSelectUI};
   getRoot()->addChild(carousel_);
-  getRoot()->addChild(layout_);
+  getRoot()->addChild(m_UILayer);
   return true;
 }
 
@@ -116,74 +117,74 @@ std::string cMatchScene::ofChosenMode(std::string_view controlFormat) const {
 
 void cMatchScene::foldModes() {
   for (const MatchMode mode : {MatchMode::Automatic, MatchMode::Friends}) {
-    layout_->setControlVisible(formatText(kModeButton, controlNumber(mode)), true);
+    m_UILayer->setControlVisible(formatText(kModeButton, controlNumber(mode)), true);
     for (const char* format : {kModeAnimation, kTeamAnimation, kSoloAnimation, kTeamButton, kSoloButton}) {
       const std::string name = formatText(format, controlNumber(mode));
-      layout_->setControlVisible(name, false);
-      if (CCVxSprite* animation = layout_->sprite(name)) animation->stopAnimation();
+      m_UILayer->setControlVisible(name, false);
+      if (CCVxSprite* animation = m_UILayer->sprite(name)) animation->stopAnimation();
     }
   }
 }
 
 void cMatchScene::EnableMatch() {
   const bool hasFriends = global().getLoginType() != kGuestLogin;
-  layout_->setControlEnabled("<btn>Match2", hasFriends);
-  layout_->setControlVisible("<_text>friendplay", hasFriends);
-  layout_->setControlVisible("<text>need_Pindor_login", !hasFriends);
+  m_UILayer->setControlEnabled("<btn>Match2", hasFriends);
+  m_UILayer->setControlVisible("<_text>friendplay", hasFriends);
+  m_UILayer->setControlVisible("<text>need_Pindor_login", !hasFriends);
 }
 
 void cMatchScene::ShowMatch(MatchMode mode) {
   foldModes();
   setMulti(mode);
-  layout_->setControlVisible(ofChosenMode(kModeButton), false);
-  if (CCVxSprite* animation = layout_->playControl(ofChosenMode(kModeAnimation))) {
+  m_UILayer->setControlVisible(ofChosenMode(kModeButton), false);
+  if (CCVxSprite* animation = m_UILayer->playControl(ofChosenMode(kModeAnimation))) {
     animation->playEndTarget(this, &cMatchScene::ShowBtn);
   }
 }
 
 void cMatchScene::ShowBtn() {
-  layout_->playControl(ofChosenMode(kSoloAnimation));
-  if (CCVxSprite* animation = layout_->playControl(ofChosenMode(kTeamAnimation))) {
+  m_UILayer->playControl(ofChosenMode(kSoloAnimation));
+  if (CCVxSprite* animation = m_UILayer->playControl(ofChosenMode(kTeamAnimation))) {
     animation->playEndTarget(this, &cMatchScene::BtnAniEnd);
   }
 }
 
 void cMatchScene::BtnAniEnd() {
-  layout_->setControlsVisible({ofChosenMode(kTeamAnimation), ofChosenMode(kSoloAnimation)}, false);
-  layout_->setControlsVisible({ofChosenMode(kTeamButton), ofChosenMode(kSoloButton)}, true);
+  m_UILayer->setControlsVisible({ofChosenMode(kTeamAnimation), ofChosenMode(kSoloAnimation)}, false);
+  m_UILayer->setControlsVisible({ofChosenMode(kTeamButton), ofChosenMode(kSoloButton)}, true);
 }
 
 void cMatchScene::buildSoloSelectUI() {
-  removeChild(soloCountIntro_);
-  removeChild(soloCountPopup_);
-  soloCountIntro_ = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, "solo_mode");
-  soloCountPopup_ = CCVxPopupEx::simplePopup(kMatchingFile, "solo_mode_bg", false);
-  if (soloCountPopup_) {
-    soloCountPopup_->adjustUINodeToPivot(false);
-    soloCountPopup_->skipOpenAction();
-    soloCountPopup_->setCommandTarget(this, &cMatchScene::OnCommand);
+  removeChild(m_SoloCountSelectSpr);
+  removeChild(m_SoloCountSelectPopup);
+  m_SoloCountSelectSpr = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, "solo_mode");
+  m_SoloCountSelectPopup = CCVxPopupEx::simplePopup(kMatchingFile, "solo_mode_bg", false);
+  if (m_SoloCountSelectPopup) {
+    m_SoloCountSelectPopup->adjustUINodeToPivot(false);
+    m_SoloCountSelectPopup->skipOpenAction();
+    m_SoloCountSelectPopup->setCommandTarget(this, &cMatchScene::OnCommand);
   }
-  addChild(soloCountIntro_, kChooserDepth);
-  addChild(soloCountPopup_, kChooserDepth);
+  addChild(m_SoloCountSelectSpr, kChooserDepth);
+  addChild(m_SoloCountSelectPopup, kChooserDepth);
   InvisibleSoloSelectUI();
 }
 
 void cMatchScene::showSoloSelectUI() {
-  if (!soloCountIntro_ || !soloCountPopup_) return;
-  soloCountIntro_->setIsVisible(true);
-  soloCountIntro_->replayAnimation();
-  scheduleOnce(&cMatchScene::EndSoloCountAnimation, kChooserIntroShare * soloCountIntro_->aniGetLength());
+  if (!m_SoloCountSelectSpr || !m_SoloCountSelectPopup) return;
+  m_SoloCountSelectSpr->setIsVisible(true);
+  m_SoloCountSelectSpr->replayAnimation();
+  scheduleOnce(&cMatchScene::EndSoloCountAnimation, kChooserIntroShare * m_SoloCountSelectSpr->aniGetLength());
 }
 
 void cMatchScene::EndSoloCountAnimation() {
-  soloCountIntro_->setIsVisible(false);
-  soloCountPopup_->setIsVisible(true);
+  m_SoloCountSelectSpr->setIsVisible(false);
+  m_SoloCountSelectPopup->setIsVisible(true);
 }
 
 void cMatchScene::InvisibleSoloSelectUI() {
   unschedule(&cMatchScene::EndSoloCountAnimation);
-  if (soloCountIntro_) soloCountIntro_->setIsVisible(false);
-  if (soloCountPopup_) soloCountPopup_->setIsVisible(false);
+  if (m_SoloCountSelectSpr) m_SoloCountSelectSpr->setIsVisible(false);
+  if (m_SoloCountSelectPopup) m_SoloCountSelectPopup->setIsVisible(false);
 }
 
 }  // namespace quenza

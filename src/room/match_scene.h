@@ -47,10 +47,10 @@ class cMatchScene : public cSceneBase {
   void EndSoloCountAnimation();
   void InvisibleSoloSelectUI();
 
-  CCVxUILayerEx* layout_ = nullptr;
+  CCVxUILayerEx* m_UILayer = nullptr;
   MapCarousel* carousel_ = nullptr;
-  CCVxPopupEx* soloCountPopup_ = nullptr;
-  CCVxSprite* soloCountIntro_ = nullptr;
+  CCVxPopupEx* m_SoloCountSelectPopup = nullptr;
+  CCVxSprite* m_SoloCountSelectSpr = nullptr;
 };
 
 }  // namespace quenza

@@ -44,13 +44,13 @@ picture("Map_03_Space", boards.maps[2])
 picture("Map_03_Korea", boards.maps[3])
 picture("Map_04_ThemePark", boards.maps[5])
 
-local TIME, SIDE_SCALE, SIDE_COLOR = 400, 0.58, "#aab4d8"
+local TIME, SIDE_SCALE = 400, 0.58
 
 -- `way` is 1 when the pictures move to the right.
 local function roll(name, way)
-  local function middle(time, opacity) return {time, x = 0, scale = 1, color = "white", opacity = opacity or 1} end
+  local function middle(time) return {time, x = 0, scale = 1, opacity = 1} end
   local function side(time, sign, opacity)
-    return {time, x = sign * way * carousel.sideOffset, scale = SIDE_SCALE, color = SIDE_COLOR, opacity = opacity or 1}
+    return {time, x = sign * way * carousel.sideOffset, scale = SIDE_SCALE, opacity = opacity or 1}
   end
   local arrive = motion.keys {side(0, -1), middle(TIME)}
   local tracks = {

@@ -66,23 +66,23 @@ int GetSceneNoMapSelect(int kind) {
 }
 
 bool MapCarousel::init(CCVxUILayerEx* layout, std::string_view suffix, const CommandHandler& onCommand) {
-  layout_ = layout;
+  m_UILayer = layout;
   onCommand_ = onCommand;
-  mapKind_ = lastPlayedMap();
-  rollLeft_ = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, std::string("MapRoll_Left").append(suffix));
-  rollRight_ = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, std::string("MapRoll_Right").append(suffix));
-  helpUi_ = CCVxUILayerEx::simpleUI(kMatchingFile, std::string("mapHelp").append(suffix));
-  if (!layout_ || !rollLeft_ || !rollRight_ || !helpUi_) return false;
+  m_MapKind = lastPlayedMap();
+  m_SprRollLeft = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, std::string("MapRoll_Left").append(suffix));
+  m_SprRollRight = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, std::string("MapRoll_Right").append(suffix));
+  m_MapHelpUi = CCVxUILayerEx::simpleUI(kMatchingFile, std::string("mapHelp").append(suffix));
+  if (!m_UILayer || !m_SprRollLeft || !m_SprRollRight || !m_MapHelpUi) return false;
 
   for (const auto direction : {enDragDirection::Next, enDragDirection::Previous}) {
     rollTowards(direction)->playEndTarget([this, direction] { endRollMapType(direction); });
     addChild(rollTowards(direction));
   }
-  helpUi_->setCommandTarget(onCommand);
-  addChild(helpUi_);
+  m_MapHelpUi->setCommandTarget(onCommand);
+  addChild(m_MapHelpUi);
   // The arrows only point the way: as buttons they would take the touches that begin a drag.
-  layout_->setControlEnabled("<btn>leftMap", false);
-  layout_->setControlEnabled("<btn>rightMap", false);
+  m_UILayer->setControlEnabled("<btn>leftMap", false);
+  m_UILayer->setControlEnabled("<btn>rightMap", false);
 
   const bool hasChoice = global().getEnableMapInfo().CanSelectMap();
   setIsVisible(hasChoice);
@@ -91,14 +91,14 @@ bool MapCarousel::init(CCVxUILayerEx* layout, std::string_view suffix, const Com
 }
 
 void MapCarousel::reset() {
-  if (infoPopup_) infoPopup_->removeFromParent();
-  initSelectMapUI(mapKind_, false, 0);
-  rollLeft_->stopAllActions();
-  rollRight_->stopAllActions();
+  if (m_MapInfoPopup) m_MapInfoPopup->removeFromParent();
+  initSelectMapUI(m_MapKind, false, 0);
+  m_SprRollLeft->stopAllActions();
+  m_SprRollRight->stopAllActions();
   reverseRatio();
-  rollLeft_->aniSetProgressRatio(1);
-  rollLeft_->setIsVisible(true);
-  rollRight_->setIsVisible(false);
+  m_SprRollLeft->aniSetProgressRatio(1);
+  m_SprRollLeft->setIsVisible(true);
+  m_SprRollRight->setIsVisible(false);
 }
 
 void MapCarousel::OnCommand(Node* sender, const std::string& command) {
@@ -112,12 +112,14 @@ void MapCarousel::OnCommand(Node* sender, const std::string& command) {
 }
 
 CCVxSprite* MapCarousel::rollTowards(enDragDirection direction) const {
-  return direction == enDragDirection::Next ? rollLeft_ : rollRight_;
+  return direction == enDragDirection::Next ? m_SprRollLeft : m_SprRollRight;
 }
 
-int MapCarousel::neighbour(enDragDirection direction) const { return stepFrom(mapKind_, static_cast<int>(direction)); }
+int MapCarousel::neighbour(enDragDirection direction) const { return stepFrom(m_MapKind, static_cast<int>(direction)); }
 
-bool MapCarousel::isMoving() const { return turningBack_ || rollLeft_->aniIsPlaying() || rollRight_->aniIsPlaying(); }
+bool MapCarousel::isMoving() const {
+  return turningBack_ || m_SprRollLeft->aniIsPlaying() || m_SprRollRight->aniIsPlaying();
+}
 
 // "gone" is the picture that leaves on one side and, as another board, comes back on the other.
 void MapCarousel::initSelectMapUI(int kind, bool dragging, float ratio) {
@@ -134,64 +136,64 @@ void MapCarousel::initSelectMapUI(int kind, bool dragging, float ratio) {
 
 void MapCarousel::showRoll(enDragDirection direction, bool dragging, float ratio) {
   CCVxSprite* shown = rollTowards(direction);
-  for (CCVxSprite* sprite : {rollLeft_, rollRight_}) {
+  for (CCVxSprite* sprite : {m_SprRollLeft, m_SprRollRight}) {
     sprite->stopAnimation();
     sprite->setIsVisible(sprite == shown);
   }
   initSelectMapUI(neighbour(direction), dragging, ratio);
-  helpUi_->setControlVisible(kHelpButton, false);
+  m_MapHelpUi->setControlVisible(kHelpButton, false);
   if (!dragging || ratio > kCommitRatio) shown->replayAnimation();
   shown->aniSetProgressRatio(std::min(ratio, 1.0f));
 }
 
 void MapCarousel::roll(enDragDirection direction) {
   if (!getIsVisible()) return;
-  skipEndCallback_ = rollTowards(direction)->aniIsPlaying();
+  m_SkipEndCallback = rollTowards(direction)->aniIsPlaying();
   showRoll(direction, false, 0);
-  if (skipEndCallback_) mapKind_ = neighbour(direction);
+  if (m_SkipEndCallback) m_MapKind = neighbour(direction);
 }
 
 void MapCarousel::endRollMapType(enDragDirection direction) {
-  if (!std::exchange(skipEndCallback_, false)) mapKind_ = neighbour(direction);
+  if (!std::exchange(m_SkipEndCallback, false)) m_MapKind = neighbour(direction);
   refreshMapinfo();
 }
 
 bool MapCarousel::ccTouchBegan(const Touch& touch) {
-  const Node* area = layout_->getControl("<layer>rolling");
+  const Node* area = m_UILayer->getControl("<layer>rolling");
   if (!getIsVisible() || !area || !area->worldBoundingBox().contains(touch.location)) {
     onTouchOutside();
     return false;
   }
   if (isMoving()) return false;
-  dragStartX_ = touch.location.x;
-  dragDirection_ = enDragDirection::None;
+  m_DragStart = touch.location.x;
+  m_DragDirection = enDragDirection::None;
   return true;
 }
 
 void MapCarousel::ccTouchMoved(const Touch& touch) {
-  if (!dragStartX_) return;
-  const float distance = *dragStartX_ - touch.location.x;
+  if (!m_DragStart) return;
+  const float distance = *m_DragStart - touch.location.x;
   if (std::abs(distance) < kDragDistance) return;
   const float ratio = std::abs(distance) * kRatioPerPoint;
-  dragDirection_ = distance > 0 ? enDragDirection::Next : enDragDirection::Previous;
-  showRoll(dragDirection_, true, ratio);
-  if (ratio > kCommitRatio) dragStartX_.reset();
+  m_DragDirection = distance > 0 ? enDragDirection::Next : enDragDirection::Previous;
+  showRoll(m_DragDirection, true, ratio);
+  if (ratio > kCommitRatio) m_DragStart.reset();
 }
 
 void MapCarousel::ccTouchEnded(const Touch& touch) {
-  if (!dragStartX_) return;
+  if (!m_DragStart) return;
   const bool isTap =
-      dragDirection_ == enDragDirection::None && std::abs(*dragStartX_ - touch.location.x) < kTapDistance;
+      m_DragDirection == enDragDirection::None && std::abs(*m_DragStart - touch.location.x) < kTapDistance;
   turnBack();
   if (isTap) rollByTap(touch.location);
 }
 
 void MapCarousel::ccTouchCancelled(const Touch&) {
-  if (dragStartX_) turnBack();
+  if (m_DragStart) turnBack();
 }
 
 void MapCarousel::rollByTap(Vec2 point) {
-  const Node* middle = layout_->getControl("<layer>slideArea");
+  const Node* middle = m_UILayer->getControl("<layer>slideArea");
   if (!middle) return;
   const Rect box = middle->worldBoundingBox();
   if (point.x < box.minX()) rollRightSelectMap();
@@ -199,43 +201,43 @@ void MapCarousel::rollByTap(Vec2 point) {
 }
 
 void MapCarousel::turnBack() {
-  dragStartX_.reset();
-  if (dragDirection_ == enDragDirection::None) return;
+  m_DragStart.reset();
+  if (m_DragDirection == enDragDirection::None) return;
   turningBack_ = true;
-  CCVxSprite* sprite = rollTowards(dragDirection_);
+  CCVxSprite* sprite = rollTowards(m_DragDirection);
   sprite->runAction(act::sequence(CCVxActPlayRatioTo::actionWithDuration(sprite->aniGetProgressRatio(), 0),
                                   act::call(this, &MapCarousel::reverseRatio)));
 }
 
 void MapCarousel::reverseRatio() {
-  rollLeft_->stopAnimation();
-  rollRight_->stopAnimation();
-  dragStartX_.reset();
-  dragDirection_ = enDragDirection::None;
-  turningBack_ = skipEndCallback_ = false;
+  m_SprRollLeft->stopAnimation();
+  m_SprRollRight->stopAnimation();
+  m_DragStart.reset();
+  m_DragDirection = enDragDirection::None;
+  turningBack_ = m_SkipEndCallback = false;
   refreshMapinfo();
 }
 
 void MapCarousel::refreshMapinfo() {
-  const MapLook* look = lookOf(mapKind_);
+  const MapLook* look = lookOf(m_MapKind);
   if (!look) return;
-  layout_->setText("<text>mapinfo", tr(look->infoText));
-  helpUi_->setControlVisible(kHelpButton, look->helpFile != nullptr);
+  m_UILayer->setText("<text>mapinfo", tr(look->infoText));
+  m_MapHelpUi->setControlVisible(kHelpButton, look->helpFile != nullptr);
 }
 
 void MapCarousel::showMapInfoPopup() {
-  if (infoPopup_) infoPopup_->removeFromParent();
-  const MapLook* look = lookOf(mapKind_);
+  if (m_MapInfoPopup) m_MapInfoPopup->removeFromParent();
+  const MapLook* look = lookOf(m_MapKind);
   auto* popup = look && look->helpFile ? CCVxPopupEx::simplePopup(look->helpFile, look->helpLayout) : nullptr;
   if (!popup) return;
   popup->m_bClaimOutsideTouch = true;
   popup->setCommandTarget(onCommand_);
   sceneManager().getCurScene()->addChild(popup, kHelpPopupDepth);
-  infoPopup_ = popup;
+  m_MapInfoPopup = popup;
 }
 
 void MapCarousel::closeMapInfoPopup() {
-  if (infoPopup_) infoPopup_->closePopup();
+  if (m_MapInfoPopup) m_MapInfoPopup->closePopup();
 }
 
 }  // namespace quenza

@@ -25,7 +25,7 @@ class MapCarousel : public Layer {
   // commands go to `onCommand`. Needs the list of choosable boards to be loaded.
   bool init(CCVxUILayerEx* layout, std::string_view suffix, const CommandHandler& onCommand);
 
-  int getMapKind() const { return mapKind_; }
+  int getMapKind() const { return m_MapKind; }
   // Comes to rest on the chosen board, and closes the help.
   void reset();
   // Acts on the carousel's own commands.
@@ -60,17 +60,17 @@ class MapCarousel : public Layer {
   void showMapInfoPopup();
   void closeMapInfoPopup();
 
-  RefPtr<CCVxUILayerEx> layout_;
-  CCVxUILayerEx* helpUi_ = nullptr;
-  CCVxSprite* rollLeft_ = nullptr;
-  CCVxSprite* rollRight_ = nullptr;
-  WeakRef<CCVxPopupEx> infoPopup_;
+  RefPtr<CCVxUILayerEx> m_UILayer;
+  CCVxUILayerEx* m_MapHelpUi = nullptr;
+  CCVxSprite* m_SprRollLeft = nullptr;
+  CCVxSprite* m_SprRollRight = nullptr;
+  WeakRef<CCVxPopupEx> m_MapInfoPopup;
   CommandHandler onCommand_;
 
-  int mapKind_ = 0;
-  std::optional<float> dragStartX_;
-  enDragDirection dragDirection_ = enDragDirection::None;
-  bool skipEndCallback_ = false;  // the board was already advanced for the running roll
+  int m_MapKind = 0;
+  std::optional<float> m_DragStart;
+  enDragDirection m_DragDirection = enDragDirection::None;
+  bool m_SkipEndCallback = false;  // the board was already advanced for the running roll
   bool turningBack_ = false;
 };
 
