@@ -10,7 +10,7 @@ local function addressCard(ui, area)
   ui:text("<text>address", address:inset(10, 0), style.body {size = 13, color = "blue"})
 end
 
-spr:layout("page", function(ui) addressCard(ui, around(0, 0, 400, 150)) end)
+spr:layout("page", function(ui) addressCard(ui, around(0, 0, 310, 150)) end)
 
 spr:popup("fullScreen", {w = 600, h = 290, close = "<btn>close"}, function(ui, body)
   local card, buttons = body:rows({"*", 52}, 16)

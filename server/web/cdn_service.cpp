@@ -6,6 +6,22 @@
 #include "server/world.h"
 
 namespace quenza::server {
+namespace {
+
+// The pages behind the client's links, so that none of its buttons leads nowhere.
+constexpr struct {
+  const char *key, *path, *text;
+} kPages[] = {
+    {"GameNoticeURL", "/news", "No news today. Enjoy your game!"},
+    {"EventNoticeURL", "/events", "The practice server's events are shown in the lobby."},
+    {"CLIENT_CENTER_URL", "/help", "Choose \"How to play\" in the lobby's menu to learn the game."},
+    {"CAFE_URL", "/community", "On the practice server, the community is you and the computer players."},
+    {"MIRTOPLUS_URL", "/channel", "The practice server has no channel to follow."},
+    {"GOOGLE_ReviewURL", "/review", "Thank you for playing!"},
+    {"PackageDownloadURL_GOOGLE", "/download", "Build the newest version with ./run."},
+};
+
+}  // namespace
 
 CdnService::CdnService(World& world) : Service(world) {
   world.web().putFile(kStatePath, R"({"ServerState":1})");
@@ -14,6 +30,10 @@ CdnService::CdnService(World& world) : Service(world) {
     configure(platform + "MasterPort", world.ports().master);
   }
   configure("UseHvo", 0);
+  for (const auto& page : kPages) {
+    world.web().route(page.path, [&page](const WebRequest&) { return WebResponse{page.text, 200, "text/plain"}; });
+    configure(page.key, world.web().url(page.path));
+  }
 }
 
 void CdnService::configure(const std::string& key, int number) { configureJson(key, std::to_string(number)); }

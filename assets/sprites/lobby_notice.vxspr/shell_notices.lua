@@ -31,12 +31,11 @@ rollingStrip("server_roll_lobby", 416)
 rollingStrip("server_roll_in", 384)
 
 local function connectionNotice(name, icon)
-  spr:popup(name, {w = 500, h = 290}, function(ui, body)
-    local picture, headline, advice, hint = body:rows({72, 44, "*", 26}, 4)
+  spr:popup(name, {w = 500, h = 240}, function(ui, body)
+    local picture, headline, advice = body:rows({72, 44, "*"}, 4)
     ui:add(draw.emoji(icon, 64):at(picture))
     ui:text("<text>notice1", headline, style.heading {size = 22})
     ui:text("<text>notice2", advice, style.body {size = 17})
-    ui:text(hint, "noticeTapToClose", style.note)
   end)
 end
 

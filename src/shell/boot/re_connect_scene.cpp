@@ -67,6 +67,8 @@ void cReConnectScene::StartReConnect() {
   sceneManager().RestoreScene(returnTo);
   identity.restore();
   global().setRestoreSceneID(returnTo);
+  // Without this the login ends in the lobby. A game is returned to only if the server says that it still runs.
+  global().setReconnected(returnTo != SCENE::Game && returnTo != SCENE::InGameLoading);
   cNet::sharedClass()->connectToMaster();
 }
 

@@ -1,0 +1,117 @@
+#include "base/clock.h"
+#include "shell/dialogs/blocked_user_popup.h"
+#include "shell/dialogs/message_box.h"
+#include "shell/dialogs/notice_box.h"
+#include "shell/dialogs/notice_popup.h"
+#include "shell/dialogs/policy_popup.h"
+#include "shell/dialogs/web_view_popup.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "tests/support/journey.h"
+#include "tests/support/platform_apps.h"
+
+namespace quenza {
+namespace {
+
+using Dialogs = Journey;
+using testing::HasSubstr;
+
+TEST_F(Dialogs, EveryTypeOfBoxShowsItsTextAndReportsItsButton) {
+  logIn();
+  const std::pair<BoxType, std::string> cases[] = {
+      {BoxType::TitledOk, "<btn>okBtn"}, {BoxType::TitledYesNo, "<btn>yesBtn"},    {BoxType::PlainYesNo, "<btn>noBtn"},
+      {BoxType::YesNo, "<btn>yesBtn"},   {BoxType::YesNoCancel, "<btn>cancelBtn"}, {BoxType::Notice, "<btn>okBtn"},
+      {BoxType::Ok, "<btn>okBtn"},       {BoxType::TutorialStart, "<btn>okBtn"},
+  };
+  for (const auto& [type, button] : cases) {
+    std::string pressed;
+    const RefPtr<cMessageBox> box = cMessageBox::ShowMessageBox(
+        type, "Is this readable?", "A title", [&](Node*, const std::string& command) { pressed = command; });
+    waitText("Is this readable?");
+    EXPECT_FALSE(tryTap("<btn>start")) << "the box is modal";
+    tap(button);
+    EXPECT_EQ(pressed, button);
+    box->removeFromParent();
+  }
+}
+
+TEST_F(Dialogs, TheQuitQuestionIsAskedOnceAtATime) {
+  logIn();
+  back();
+  waitFor("<btn>noBtn");
+  EXPECT_EQ(cMessageBox::ShowMessageBoxTerminate(), nullptr);
+  tap("<btn>noBtn");
+  EXPECT_NE(cMessageBox::ShowMessageBoxTerminate(), nullptr);
+}
+
+TEST_F(Dialogs, ToastsReplaceTheirPredecessorAndLeaveByThemselves) {
+  logIn();
+  cNoticeBox::ShowNoticeBox("First alert");
+  cNoticeBox::ShowNoticeBox("Second alert");
+  sleep(500);
+  shot("shell/alert");
+  EXPECT_FALSE(shows("First alert"));
+  sleep(9000);
+  EXPECT_TRUE(shows("Second alert"));
+  sleep(1000);
+  EXPECT_FALSE(shows("Second alert"));
+
+  cRollNoticeBox::ShowNoticeBox("A weekend of double salaries starts on Friday. See you there!", true);
+  sleep(3000);
+  shot("shell/rolling_notice");
+  EXPECT_TRUE(shows("double salaries"));
+  sleep(5000);
+  EXPECT_FALSE(shows("double salaries"));
+}
+
+TEST_F(Dialogs, ABlockedPlayerLearnsForHowLongAndCanWriteToSupport) {
+  logIn();
+  myUser().loginId = "a&b";
+  cBlockedUserPopup::ShowBlockedUserPopup(Clock::epochSeconds() + 3 * 86'400, static_cast<ResultCode>(63));
+  EXPECT_THAT(textOf("<text>index"), HasSubstr("chat"));
+  EXPECT_THAT(textOf("<text>index2"), HasSubstr("3 days"));
+  tap("<btn>notice1");
+  EXPECT_THAT(platform_apps::lastLink(), testing::EndsWith("&cn=a%26b"));
+  waitScene(SCENE::Intro);
+}
+
+TEST_F(Dialogs, TheTermsNeedBothTicks) {
+  logIn();
+  auto* terms = cPolicyPopup::createPolicyPopup();
+  sceneManager().getCurScene()->addChild(terms);
+  ASSERT_TRUE(terms->StartWebView(AfterConsent::EnterLobby));
+  tap("<btn>check1");
+  tap("<btn>check2");
+  tap("<btn>check_ok1");
+  EXPECT_FALSE(enabled("<btn>ok"));
+  tap("<btn>check1");
+  shot("shell/terms");
+  tap("<btn>ok");
+  waitGone("<btn>check1");
+}
+
+TEST_F(Dialogs, ADailyNoticeThatWasPutOffStaysAwayForADay) {
+  logIn();
+  const auto open = [] {
+    return cNoticePopup::createNoticePopup("https://news.example", "News", NoticeKind::BeforeLobbyDaily);
+  };
+  sceneManager().getCurScene()->addChild(open());
+  tap("<_btn>check1");
+  tap("<btn>close");
+  EXPECT_EQ(open(), nullptr);
+  Clock::advance(86'401'000);
+  EXPECT_NE(open(), nullptr);
+}
+
+TEST_F(Dialogs, AWebPageOpensInItsFrameAndCloses) {
+  logIn();
+  cWebViewPopup::ShowWebViewPopup(WebPage::GameGuide);
+  waitText("https://support.");
+  shot("shell/web_page");
+  tap("<btn>close");
+  sleep(500);
+  EXPECT_FALSE(shows("https://support."));
+}
+
+}  // namespace
+}  // namespace quenza
