@@ -1,4 +1,5 @@
 #include "app/wiring.h"
+#include "game/popups/cicerone_ai.h"
 #include "game/scene_game.h"
 #include "shell/shell_hooks.h"
 
@@ -9,6 +10,7 @@ void wireGame() { shellHooks().sceneFactories[SCENE::Game] = CSceneGame::scene; 
 void unwireGame() {
   CMessenger::purgeSharedClass();
   CInGameData::purgeSharedClass();
+  cCiceroneAi::purgeSharedClass();
 }
 
 }  // namespace quenza

@@ -5,13 +5,13 @@
 #include <array>
 
 #include "board/tail_effects.h"
-#include "ui/model.h"
+#include "board/dice/thrown_model.h"
 
 namespace quenza {
 
 struct _DICE_INTEGRATION_INFO;
 
-class cDiceObject : public CCVxModel {
+class cDiceObject : public ThrownModel {
  public:
   static constexpr int kDefaultDie = -1;
   static constexpr int kFaces = 6;
@@ -25,35 +25,20 @@ class cDiceObject : public CCVxModel {
 
   // Ends near `target` and clear of `partner`, which may be null. A face that no die has does nothing.
   void rollDice(Vec2 target, float delay, int face, const cDiceObject* partner, bool sound);
-  // Seconds, the delay included.
-  float getRollDuration() const { return rollDuration_; }
-  Vec2 getFinalPoint() const { return landings_.back(); }
   // Gives an upgraded die its particle tails.
   void addDiceEffect();
 
-  void onEnter() override;
-  void update(float dt);
-  void draw() override;
+  void update(float dt) override;
 
  private:
-  using Landings = std::array<Vec2, 3>;
-
-  Landings generateJumpPosition(Vec2 target) const;
-  void startJumps(float delay);
-  void diceBoundce();
+  void onLanding(int landing) override { diceBoundce(landing); }
+  void diceBoundce(int landing);
   void playBounceSound() const;
   void createLandEffect(int landing);
 
   const _DICE_INTEGRATION_INFO* effects_ = nullptr;
   int level_ = 0;
   int maxLevel_ = 0;
-  float rollDuration_ = 1;
-  float elapsed_ = 0;
-  Vec3 spinAngles_{0};
-  Vec3 faceAngles_{0};
-  WeakRef<Node> ground_;  // follows the die's path without its jumps
-  Landings landings_{};
-  int bounces_ = 0;
   TailEffects tails_;
 };
 

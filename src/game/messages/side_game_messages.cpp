@@ -1,10 +1,10 @@
 // Opens the high/low bonus game and the draw game over the board, and hands them the server's decisions.
 #include "game/messages/board_handler.h"
 #include "protocol/game/side_game_records.h"
-#include "result/alien.h"
-#include "result/bokbulbok.h"
-#include "result/coin.h"
-#include "result/foot_ball.h"
+#include "result/bonus/alien.h"
+#include "result/bonus/bokbulbok.h"
+#include "result/bonus/coin.h"
+#include "result/bonus/foot_ball.h"
 #include "ui/sprite_actions.h"
 
 namespace quenza {

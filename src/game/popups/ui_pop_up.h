@@ -82,6 +82,7 @@ class CUIPopUp : public Layer {
   bool openLayout(PopupType type, std::string_view file, std::string_view scene,
                   Placement placement = Placement::Centered);
   virtual void onCommand(Node* /*sender*/, const std::string& /*command*/) {}
+  void onLayoutCommand(Node* sender, const std::string& command);
 
   // Closes the layout when the player has had time to read it.
   void closeAfterReading();
@@ -97,7 +98,7 @@ class CUIPopUp : public Layer {
   WeakRef<CCVxPopupX> layout_;
 
  private:
-  void onLayoutCommand(Node* sender, const std::string& command);
+
 
   PopupType type_{};
 };

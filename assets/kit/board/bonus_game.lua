@@ -1,0 +1,141 @@
+-- The table of the high/low bonus game, which its three skins share. All is in screen coordinates.
+require "kit"
+
+local bonus = {}
+
+local DIGITS = "GameWinBonusgameNum"
+local frame = rect(76, 34, 648, 400)
+local header, body = frame:rows({56, "*"})
+local side, middle, history = body:inset(14, 12, 14, 14):columns({132, "*", 52}, 10)
+local stage, buttons = middle:rows({"*", 62}, 10)
+local gainBox = around(400, 192, 240, 44)
+
+bonus.stage = stage
+bonus.high, bonus.low = "red", "blue"
+
+local function number(ui, name, area, text)
+  ui:number(name, area, {file = DIGITS, digits = "num", text = text or "0", align = "c", valign = "c"})
+end
+
+local function addHeader(ui, skin)
+  local player, clock = header:place("l", 170, 42, 14), header:place("r", 46, 42, 16)
+  ui:add(draw.label(skin.title, header:place("c", 260, 44), style.on(skin.color, 30) {weight = 0.03}))
+  ui:add("<scene>player", {look.pill(player), look.pill(clock)})
+  ui:layer("<_layer>playerImg", player:place("l", 42, 42))
+  ui:text("<text>userID", player:inset(48, 0, 10, 0), style.light {size = 16, align = "l"})
+  ui:add("<scene>clock", look.icon("⏱", 26):at(clock:moved(-38, 0)))
+  number(ui, "<_imgNum>timer", clock:inset(7, 9), "10")
+end
+
+local function addStakes(ui)
+  local caption, stakes, prize = side:rows({20, 156, "*"}, 6)
+  ui:text(caption, "bonusStake", style.note {size = 15})
+  for i, row in ipairs({stakes:rows(3, 6)}) do
+    local coin = look.icon("cash", 26):at(row:place("l", 26, 26, 10))
+    local chosen = {look.tile(row, "selected"), coin}
+    ui:add({look.tile(row), coin})
+    ui:button("<btn>BtnBet" .. i, row, {art = chosen, pressed = chosen, disabled = chosen})
+    number(ui, "<_imgNum>bet" .. i, row:inset(42, 12, 10, 12))
+  end
+  local words, multiplier, amount = prize:inset(8):rows({20, "*", 30})
+  ui:add("<scene>prize", draw.box(prize, {fill = draw.vertical("#3a4a86", "ink"), stroke = "gold", width = 3, radius = 16}))
+  ui:text("<_text>", words, "bonusPrize", style.light {size = 15})
+  ui:layer("<_layer>multi", multiplier:place("c", 0, 0))
+  number(ui, "<_imgNum>prize", amount)
+end
+
+local function addRounds(ui)
+  for i, cell in ipairs({stage:place("t", 210, 28, 0, 8):columns(3, 8)}) do
+    local name = ({"1st", "2nd", "3rd"})[i]
+    local text = "x" .. 2 ^ i
+    ui:add("<scene>" .. name .. "Game", {look.pill(cell), draw.label(text, cell, style.light {size = 18})})
+    ui:add("<scene>" .. name .. "Win", {
+      draw.box(cell, {fill = "gold", stroke = "white", width = 2, radius = 14}),
+      draw.label(text, cell:inset(22, 0, 4, 0), style.body {size = 18}), look.icon("star", 18):at(cell:place("l", 18, 18, 6)),
+    })
+  end
+end
+
+local function addButtons(ui)
+  local high, low, stop = buttons:columns({"5*", "5*", "4*"}, 8)
+  for _, spec in ipairs({{"High", high, bonus.high, "up"}, {"Low", low, bonus.low, "down"}, {"Stop", stop, "green"}}) do
+    local area, tint = spec[2], spec[3]
+    local function face(state)
+      local words, ground = area:inset(10, 4, 10, 4 + look.buttonLip), state == "disabled" and "grey" or tint
+      if not spec[4] then return {look.button(area, tint, state), draw.label("Collect", words, style.on(ground, 24))} end
+      return {
+        look.button(area, tint, state), look.icon(spec[4], 26, "white"):at(words:place("l", 26, 26, 10)),
+        draw.label(spec[1]:upper(), words:inset(36, 0, 0, 0), style.on(ground, 28)),
+      }
+    end
+    -- The pressed look also tells the watchers what was chosen.
+    local chosen = {face(), draw.box(area:inset(2), {stroke = "gold", width = 5, radius = 18})}
+    ui:button("<btn>Btn" .. spec[1], area, {art = face(), pressed = chosen, disabled = face("disabled"), scene = "Btn" .. spec[1]})
+  end
+end
+
+local function addHistory(spr)
+  for _, icon in ipairs({{bonus.high, "up", "HistoryIcon_Back"}, {bonus.low, "down", "HistoryIcon_Front"}}) do
+    spr:scene(icon[3], {draw.circle(11.5, icon[1]), look.icon(icon[2], 13, "white")})
+  end
+end
+
+local function addEnding(spr, name, spec)
+  local card = around(400, 240, 340, 190)
+  spr:animation(name, {time = 1400}, function(fx)
+    fx:add(draw.box(frame, {fill = "#141c3c99", radius = 24}):animated(motion.fadeIn(200)))
+    if spec.gain then fx:add(effect.shine(210, "gold"), {at = card, motion = motion.pop()}) end
+    fx:add(draw.group({
+      look.panel(card, {border = spec.color, radius = 26}),
+      draw.emoji(spec.icon, 76):at(card.cx, card.top - 4),
+      draw.label(spec.title, around(card.cx, card.cy + 16, 300, 50), style.on(spec.color, 40) {color = spec.color, outline = false, weight = 0.04}),
+      spec.gain and look.pill(gainBox:inset(-14, -6)) or draw.label(spec.line, gainBox, style.note {size = 22}),
+    }):pivot():animated(motion.pop()))
+    if spec.gain then
+      fx:add(effect.confetti(screen, {time = 1400, count = spec.confetti}))
+      fx:script("<_imgNum>MoneyWin", "", gainBox)
+    end
+  end)
+end
+
+local function addResults(spr)
+  for _, times in ipairs({2, 4, 8}) do
+    local label = draw.label("x" .. times, style.banner {size = 46})
+    spr:animation("Num" .. times, times == 2 and label or {effect.burst {radius = 60}, label:animated(motion.pop())})
+  end
+  spr:animation("Result_WinMini", function(fx)
+    fx:add({effect.burst {radius = 150, count = 14}, draw.label("Correct!", style.banner {size = 56}):animated(motion.pop(200))},
+      {at = stage})
+    fx:script("<layer>luckyitem", "", stage:place("b", 270, 76, 0, 6))
+  end)
+  addEnding(spr, "Result_WinYou", {title = "Jackpot!", icon = "🏆", color = "#f5a10f", gain = true, confetti = 50})
+  addEnding(spr, "Result_StopWin", {title = "Prize collected!", icon = "💰", color = "green", gain = true, confetti = 20})
+  addEnding(spr, "Result_Lose", {title = "So close!", line = "Better luck next time", icon = "💸", color = "blue"})
+end
+
+--- Writes all that the skins share. A skin is {title, color, scenery = art, actors = function(ui)}.
+function bonus.table(spr, skin)
+  spr:layout("Gamebg", {bound = frame}, function(ui)
+    ui:add({look.frame(frame, skin.color, header.h), skin.scenery, look.well(history)})
+    skin.actors(ui)
+    addHeader(ui, skin)
+    addStakes(ui)
+    addRounds(ui)
+    addButtons(ui)
+    ui:add("<scene>history", look.icon("📜", 28):at(history:place("t", 28, 28, 0, 16)))
+    ui:text("<_text>", history:place("t", nil, 34, 0, 50), "bonusHistory", style.note {size = 13})
+    ui:layer("<_layer>beforeCard", around(history.cx, history.y + 62, 0, 0))
+    ui:layer("<layer>dTimer", stage:place("b", stage.w - 40, 10, 0, 8))
+    ui:layer("<layer>cardbuff", stage:place("b", 0, 0, 0, 44))
+  end)
+  spr:layout("UserGame", function(ui)
+    local banner = around(400, 454, 230, 38)
+    ui:add(look.pill(banner))
+    ui:text(banner:place("l", 100, nil, 6), "bonusWatching", style.light {size = 16, align = "r"})
+    ui:text("<text>userName", banner:inset(112, 0, 10, 0), style.light {size = 17, color = "gold", align = "l"})
+  end)
+  addHistory(spr)
+  addResults(spr)
+end
+
+return bonus

@@ -1,0 +1,35 @@
+// What the games within the game share: they darken the board and the panels, warn when the turn is running out, and
+// remove themselves when they are over.
+#pragma once
+
+#include "engine/layer.h"
+
+namespace quenza {
+
+class CUIHud;
+
+class SideGameLayer : public Layer {
+ protected:
+  static constexpr std::string_view kTimerControl = "<layer>dTimer";
+  static constexpr float kPopScale = 1.2f;
+  static constexpr float kPopSeconds = 0.2f;
+
+  // Null for an empty seat.
+  static CUIHud* panelOf(int seat);
+  static void darkenGame();
+  // After `delay` the layer pops out and the game brightens. The squares begin at once, and take `squareSeconds`.
+  void SetHideAction(float delay, float squareSeconds);
+
+  // Shows a bar in `holder` for the last seconds of a turn.
+  void armWarningBar(Node* holder, float secondsLeft);
+  void removeWarningBar();
+
+ private:
+  void approchTimer();
+  void CloseRemoveFromParent() { removeFromParent(); }
+
+  WeakRef<Node> barHolder_;
+  float timerDelay_ = 0;  // negative when the bar is overdue
+};
+
+}  // namespace quenza
