@@ -7,6 +7,7 @@
 namespace quenza {
 
 struct _FIRST_CREATE_CARD_INFO;
+struct stCHARINFO;
 
 class cCardInfoScene : public CCVxLayer {
  public:
@@ -15,6 +16,7 @@ class cCardInfoScene : public CCVxLayer {
   // With a handler the card is a button.
   void InitCardInfo(cQuenzaItem* /*card*/, CCVxUILayer::CommandHandler /*onCommand*/ = {}) {}  // TODO(collection)
   void InitCardInfo(const _FIRST_CREATE_CARD_INFO* /*starter*/) {}                             // TODO(collection)
+  bool InitCardInfo(const stCHARINFO* /*card*/) { return false; }                              // TODO(collection)
   void UpdateSize(Size /*size*/) {}                                                            // TODO(collection)
   void UpdateScale(float /*scale*/) {}                                                         // TODO(collection)
   CCVxUILayer* getCardBack() const { return nullptr; }                                         // TODO(collection)

@@ -12,7 +12,7 @@ class cLuckyItemInfoScene : public CCVxLayer {
   // With a handler the slot is a button.
   void InitLuckyItemInfo(int /*skillUid*/, CCVxUILayer::CommandHandler /*onCommand*/ = {}) {}  // TODO(collection)
   void UpdateSize(float /*width*/, float /*height*/) {}                                        // TODO(collection)
-  void SetEnhanceMode(bool /*on*/, int /*level*/) {}  // TODO(collection)
+  void SetEnhanceMode(bool /*on*/, int /*level*/) {}                                           // TODO(collection)
   // Covers it with the lock of that slot number, from 1; -1 for none.
   void SetLock(int /*number*/) {}  // TODO(collection)
 };

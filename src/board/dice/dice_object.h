@@ -4,8 +4,8 @@
 
 #include <array>
 
-#include "board/tail_effects.h"
 #include "board/dice/thrown_model.h"
+#include "board/tail_effects.h"
 
 namespace quenza {
 

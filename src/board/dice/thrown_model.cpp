@@ -81,7 +81,8 @@ void ThrownModel::update(float dt) {
   elapsed_ += dt;
   const float progress = std::min(elapsed_ / rollDuration_, 1.0f);
   const float halfHeight = (getModel()->boundsMax().y - getModel()->boundsMin().y) / 2;
-  setTransform(makeTranslation({0, halfHeight, 0}) * makeRotation(spinAngles_ + progress * (restAngles_ - spinAngles_)));
+  setTransform(makeTranslation({0, halfHeight, 0}) *
+               makeRotation(spinAngles_ + progress * (restAngles_ - spinAngles_)));
 }
 
 void ThrownModel::draw() {

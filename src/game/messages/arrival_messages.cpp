@@ -9,8 +9,6 @@
 namespace quenza {
 namespace {
 
-constexpr int kBuyLandTip = 221;
-constexpr int kBuildMoreTip = 222;
 constexpr int kPerMille = 1000;
 
 class ArrivalMessages : public BoardHandler {
@@ -123,9 +121,9 @@ class ArrivalMessages : public BoardHandler {
   }
 
   static void showBuildTip(const stSTRUCT_INFO& state) {
-    if (!state.owned) return showTipInEasyMode(kBuyLandTip);
+    if (!state.owned) return showTipInEasyMode(EasyTip::BuyLand);
     if (CObjectBoard::IsMyAndTeamStruct(state, kMySeat) && !IsStructBuild(state, enPROPERTY_KIND::Hotel)) {
-      showTipInEasyMode(kBuildMoreTip);
+      showTipInEasyMode(EasyTip::BuildMore);
     }
   }
 

@@ -67,9 +67,9 @@ void BoardHandler::grieve(int serverSeat, int delay) const {
 
 void BoardHandler::playVoice(Sound usual, Sound inSpace) { playEffect(room().mapKind == kSpaceMap ? inSpace : usual); }
 
-void BoardHandler::showTip(int tip) { cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip); }
+void BoardHandler::showTip(EasyTip tip) { cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip); }
 
-void BoardHandler::showTipInEasyMode(int tip) {
+void BoardHandler::showTipInEasyMode(EasyTip tip) {
   if (global().getSelectSeedType() == kEasyStake) showTip(tip);
 }
 

@@ -8,6 +8,7 @@
 #include "board/object_block.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
+#include "game/popups/easy_mode_info_popup.h"
 #include "game/scene_game.h"
 #include "protocol/message_table.h"
 #include "rules/board_records.h"
@@ -57,8 +58,8 @@ class BoardHandler {
 
   // The space map has an announcer of its own.
   static void playVoice(Sound usual, Sound inSpace);
-  static void showTip(int tip);
-  static void showTipInEasyMode(int tip);
+  static void showTip(EasyTip tip);
+  static void showTipInEasyMode(EasyTip tip);
 
   CSceneGame* const scene_;
   CObjectBoard& board_ = *inGame().getObjectBoard();

@@ -6,7 +6,6 @@
 namespace quenza {
 namespace {
 
-constexpr int kChanceCardTip = 223;
 constexpr int kFirstPick = 0;
 
 bool isCard(Tag card) { return card >= 0 && card < kChanceCardCount; }
@@ -33,7 +32,7 @@ class CardMessages : public BoardHandler {
     const bool byItem = draw.showsEffect || effectOfSkill(draw.luckySkillId) == SkillEffect::GoldChanceCard;
     board_.BOARD_DEFAULT_FOCUS(0, scene_);
     board_.BOARD_POP_CHANCECARD_OPEN(0, scene_, Tag(draw.card), !isMe(draw.seat), byItem);
-    if (isMe(draw.seat)) showTipInEasyMode(kChanceCardTip);
+    if (isMe(draw.seat)) showTipInEasyMode(EasyTip::ChanceCard);
     showLuckyItem(draw.seat, draw.luckySkillId);
     return true;
   }

@@ -11,7 +11,6 @@ namespace quenza {
 namespace {
 
 constexpr int kNoBubble = -1;
-constexpr int kNoTip = -1;
 
 // The player concerned reads the popup; the others see the bubble over that player's piece.
 struct Notice {
@@ -44,14 +43,14 @@ struct ThreatLook {
   int bubble;
   int myBanner;  // multi-scenes of the warning file
   int othersBanner;
-  int tip;
+  EasyTip tip;
 };
 
 // By EndThreat::Kind.
 constexpr ThreatLook kThreatLooks[]{
-    {.bubble = Bubble::TripleThreat, .myBanner = 10, .othersBanner = 7, .tip = kNoTip},
-    {.bubble = Bubble::LineThreat, .myBanner = 9, .othersBanner = 6, .tip = 205},
-    {.bubble = Bubble::TourismThreat, .myBanner = 11, .othersBanner = 8, .tip = 206},
+    {.bubble = Bubble::TripleThreat, .myBanner = 10, .othersBanner = 7, .tip = EasyTip::None},
+    {.bubble = Bubble::LineThreat, .myBanner = 9, .othersBanner = 6, .tip = EasyTip::NearLineMonopoly},
+    {.bubble = Bubble::TourismThreat, .myBanner = 11, .othersBanner = 8, .tip = EasyTip::NearTourismMonopoly},
 };
 
 class NoticeMessages : public BoardHandler {
@@ -113,7 +112,8 @@ class NoticeMessages : public BoardHandler {
     }
     for (const int index : threat.held) squareAt(index)->BLOCK_GAMEOVER_WARNING(0, scene_, kFlashYellow);
     showBanner(mine ? look.myBanner : look.othersBanner);
-    if (mine && look.tip != kNoTip && room().stake == kEasyStake && room().mapKind == kEasyMap) showTip(look.tip);
+    if (mine && look.tip != EasyTip::None && room().stake == kEasyStake && room().mapKind == kEasyMap)
+      showTip(look.tip);
   }
 
   void showBanner(int multiScene) {

@@ -77,7 +77,7 @@ class SideGameMessages : public BoardHandler {
 
   static void showPendingTip() {
     if (global().getEasyInfoException() == kNoPendingTip) return;
-    showTip(global().getEasyInfoException());
+    showTip(static_cast<EasyTip>(global().getEasyInfoException()));
     global().setEasyInfoException(kNoPendingTip);
   }
 };

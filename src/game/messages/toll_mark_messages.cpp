@@ -9,7 +9,6 @@ namespace {
 
 constexpr int kTopOlympicLevel = 3;
 constexpr int kOlympicShowMs = 400;
-constexpr int kFestivalTip = 220;
 constexpr int kLowestStake = 0;
 
 class TollMarkMessages : public BoardHandler {
@@ -81,7 +80,7 @@ class TollMarkMessages : public BoardHandler {
     }
     board_.BOARD_DEFAULT_FOCUS(SScFestivals::kCount * step, scene_);
     playEffect(Sound::BoardStart);
-    showTipInEasyMode(kFestivalTip);
+    showTipInEasyMode(EasyTip::Festival);
     scene_->setMapBGM();
     return true;
   }

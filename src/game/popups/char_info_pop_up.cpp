@@ -98,7 +98,8 @@ void CCharInfoPopUp::showLuckyItem(int slot) {
   cLuckyItemInfoScene* widget = cLuckyItemInfoScene::node();
   if (skillOf(item)) {
     widget->InitLuckyItemInfo(item.skillId, [this, slot] { showToolTip(slot); });
-    if (cSkillItem* owned = inventory().GetSkillItem(item.uid)) widget->SetEnhanceMode(true, owned->getSkillItem().level);
+    if (cSkillItem* owned = inventory().GetSkillItem(item.uid))
+      widget->SetEnhanceMode(true, owned->getSkillItem().level);
   } else {
     widget->InitLuckyItemInfo(0);
   }

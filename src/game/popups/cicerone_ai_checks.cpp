@@ -71,7 +71,8 @@ cCiceroneAi::Squares lastMissing(const Blocks& blocks, int (*groupOf)(Block)) {
 int colourOf(Block block) { return block->getRule().colourGroup; }
 
 cCiceroneAi::Squares completingAColour() {
-  return lastMissing(squaresWhere([](Block block) { return isCity(block) && !block->getStructInfo().monopoly; }), colourOf);
+  return lastMissing(squaresWhere([](Block block) { return isCity(block) && !block->getStructInfo().monopoly; }),
+                     colourOf);
 }
 
 int myColourMonopolies() {
@@ -149,7 +150,8 @@ bool cCiceroneAi::checkTakeOverBlock(int square) {
   Block block = inGame().getObjectBlock(square);
   if (!block || !isTheirs(block) || !isCity(block) || hasLandmark(block)) return false;
   const ROOMINFO& room = *global().getRoomInfo();
-  const int64_t price = global().getRgnInfo()->GetRealTakePrice(room.mapKind, room.stake, square, block->getStructInfo());
+  const int64_t price =
+      global().getRgnInfo()->GetRealTakePrice(room.mapKind, room.stake, square, block->getStructInfo());
   return price - abilityDiscount(price, Ability::TakeOverDiscount) <= myCash();
 }
 

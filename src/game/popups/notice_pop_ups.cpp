@@ -33,7 +33,8 @@ void CQuitPopUp::set() {
 
 void CQuitPopUp::onCommand(Node*, const std::string& command) {
   if (matchCommand("<btn>cancle", command)) return closeUiPopUp();
-  if (matchCommand("<btn>btnOk", command) && global().getAiPlayFlag()) cNet::sharedClass()->SendCCS_SINGLE_MATCH_GIVEUP();
+  if (matchCommand("<btn>btnOk", command) && global().getAiPlayFlag())
+    cNet::sharedClass()->SendCCS_SINGLE_MATCH_GIVEUP();
 }
 
 void CAutoPlayPopUp::set() {

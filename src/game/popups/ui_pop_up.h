@@ -98,8 +98,6 @@ class CUIPopUp : public Layer {
   WeakRef<CCVxPopupX> layout_;
 
  private:
-
-
   PopupType type_{};
 };
 

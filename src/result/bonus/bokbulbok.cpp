@@ -16,8 +16,9 @@ namespace {
 constexpr auto kFile = "spr/GameBokbulbok.vxspr";
 constexpr auto kIntroduction = "Step_01";
 constexpr auto kDrawerText = "s2708";
-constexpr std::array<std::string_view, kDrawKindCount> kInfoTexts{
-    "s2625", "s2626", "s2624", "s2623", "s2622", "s2621", "s2616", "s2616", "s2616", "s2620", "s2619", "s2618", "s2617"};
+constexpr std::array<std::string_view, kDrawKindCount> kInfoTexts{"s2625", "s2626", "s2624", "s2623", "s2622",
+                                                                  "s2621", "s2616", "s2616", "s2616", "s2620",
+                                                                  "s2619", "s2618", "s2617"};
 
 constexpr int kSpinStyles = 3;
 constexpr int kBannerDepth = 100;
