@@ -135,6 +135,7 @@ void CObjectPlayer::PLAYER_REFRESH(int delay, CStateMachine* sender) {
 
 void CObjectPlayer::refresh() {
   stopMoving();
+  m_salary.reset();  // the walk past the start will not be shown, and the panel waits for it
   if (sceneGame().getGameOver()) return;
   PLAYER_ACTIVITY_IDLE(0, this);
   standOn(m_syncPos);

@@ -1,4 +1,4 @@
-#include "tests/support/game_journey.h"
+#include "tests/support/match_journey.h"
 
 namespace quenza {
 namespace {
@@ -12,17 +12,19 @@ struct WholeGameCase {
 
 const WholeGameCase kGames[] = {
     {"AgainstTheComputer", {.type = GameType::Computer}, 1, 30},
+    {"WorldForFour", {.mapKind = 0, .stake = 1, .players = 4, .mySeat = 2, .iGoFirst = false}, 2, 10},
     {"SpaceForThree", {.mapKind = 1, .stake = 2, .players = 3, .mySeat = 1, .iGoFirst = false}, 3, 12},
     {"ParkInTeams", {.mapKind = 2, .players = 4, .type = GameType::Team, .mySeat = 3, .iGoFirst = false}, 4, 10},
     {"EasyForTwo", {.mapKind = 3, .stake = 3, .mySeat = 1, .iGoFirst = false}, 5, 15},
+    {"LastMapForTwo", {.mapKind = 4}, 6, 15},
 };
 
-class WholeGame : public GameJourney, public testing::WithParamInterface<WholeGameCase> {};
+class WholeGame : public MatchJourney, public testing::WithParamInterface<WholeGameCase> {};
 
 TEST_P(WholeGame, IsPlayedByTouchFromTheFirstTurnToTheResult) {
   const auto [name, table, seed, rounds] = GetParam();
   options.seed = seed;
-  enterGame(table);
+  table.type == GameType::Computer ? enterComputerGame() : enterGame(table);
   playUntilMyThrow();
   serverGame().setTurnsLeft(rounds);
 

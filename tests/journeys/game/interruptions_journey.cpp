@@ -1,0 +1,114 @@
+// What happens to a game when the player is away, and what is left of it afterwards.
+#include "board/object_board.h"
+#include "board/pieces/object_player.h"
+#include "game/scene_game.h"
+#include "state/global.h"
+#include "tests/support/game_journey.h"
+
+namespace quenza {
+namespace {
+
+class Interruptions : public GameJourney {
+ protected:
+  static CObjectPlayer& myPiece() { return *inGame().getObjectPlayer(kMySeat); }
+
+  void takeOverFromAutoPlay() {
+    Node* button = nullptr;
+    waitPopup(PopupType::AutoPlay)->forEachInTree([&](Node& node) {
+      if (node.getName().starts_with("<btn>")) button = &node;
+    });
+    tap(button);
+    waitUntil([&] { return !me().autoPlay && !popup(PopupType::AutoPlay); }, "auto play to end");
+  }
+
+  void playRounds(int count) {
+    const server::GameState& state = serverGame().state();
+    const int goal = state.turnsLeft - count;
+    playUntil([&] { return state.turnsLeft <= goal; }, "some rounds", count * kTurnPatienceMs);
+    playUntilMyThrow();
+    expectBoardMatchesServer();
+  }
+};
+
+TEST_F(Interruptions, TheBackgroundInMidMoveHandsOverToAutoPlayAndTheBoardCatchesUp) {
+  startGame({.players = 3});
+  throwDice(5, 6);
+  waitUntil([] { return myPiece().m_curPos > 2; }, "my piece to be under way");
+  background();
+  waitUntil([&] { return me().autoPlay; }, "auto play");
+  sleep(45'000);
+  foreground();
+  waitUntil([] { return !sceneGame().getInVisibleProcess(); }, "the refresh");
+  shot("game/back_from_background");
+
+  takeOverFromAutoPlay();
+  playRounds(2);
+}
+
+TEST_F(Interruptions, ADecisionThatRunsOutTurnsAutoPlayOnUntilThePlayerTakesOver) {
+  startGame();
+  waitUntil([&] { return me().autoPlay; }, "auto play");
+  waitUntil([&] { return me().square != 0; }, "the throw that is made for me");
+  EXPECT_FALSE(enabled("<btn>roll"));
+  sleep(20'000);
+  shot("game/auto_play");
+
+  takeOverFromAutoPlay();
+  playRounds(2);
+  EXPECT_EQ(me().timeouts, 1);
+}
+
+TEST_F(Interruptions, ADroppedConnectionRejoinsTheSameGame) {
+  startGame({.players = 3, .mySeat = 1}, [](server::Game& game) { game.giveSquare(2, 5, enPROPERTY_KIND::Hotel); });
+  playRounds(2);
+  const server::Game* game = &serverGame();
+
+  server().dropConnections();
+  waitText("Connection lost");
+  sleep(5'000);
+  touch(kWorldCenter);
+  waitScene(SCENE::Reconnect);
+  waitScene(SCENE::Game);
+  sleep(500);
+  shot("game/rejoined");
+
+  takeOverFromAutoPlay();
+  playRounds(2);
+  EXPECT_EQ(&serverGame(), game);
+}
+
+TEST_F(Interruptions, ASecondGameStartsWithNothingLeftOfTheFirst) {
+  const auto layersOnShow = [] {
+    std::vector<int> tags;
+    for (const auto& child : sceneGame().getChildren()) tags.push_back(child->getTag());
+    std::ranges::sort(tags);
+    return tags;
+  };
+  enterGame({.players = 4});
+  const std::vector<int> freshLayers = layersOnShow();
+  playUntilMyThrow();
+  serverGame().setTurnsLeft(2);
+  playToTheEnd();
+  ASSERT_TRUE(sceneGame().getTurnMemory().turnWarningShown);
+
+  enterGame({.mapKind = 1, .players = 4, .mySeat = 2});
+  EXPECT_EQ(layersOnShow(), freshLayers);
+  EXPECT_FALSE(sceneGame().getTurnMemory().turnWarningShown);
+  EXPECT_EQ(sceneGame().getGameResult().endKind, EndKind::None);
+  playRounds(1);
+}
+
+TEST_F(Interruptions, TheBackKeyOnlyShowsANotice) {
+  startGame();
+  back();
+  back();
+  waitText("The game is still on");
+  sleep(500);
+  shot("game/back_key");
+  EXPECT_FALSE(visible("<text>backKey#1"));
+  waitGone("<text>backKey", 4'000);
+  EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Game));
+}
+
+}  // namespace
+}  // namespace quenza
