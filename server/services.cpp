@@ -4,6 +4,7 @@
 #include "server/account/login_service.h"
 #include "server/account/profile_service.h"
 #include "server/game/game_service.h"
+#include "server/game/score_shield_service.h"
 #include "server/rooms/chat_service.h"
 #include "server/rooms/invitation_service.h"
 #include "server/rooms/matching_service.h"
@@ -23,6 +24,7 @@ void addServices(World& world) {
   world.add<ProfileService>();
   world.add<CloverService>();
   world.add<GameService>();
+  world.add<ScoreShieldService>();
   world.add<RoomService>();
   world.add<MatchingService>();
   world.add<InvitationService>();

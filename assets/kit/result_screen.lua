@@ -1,0 +1,47 @@
+-- What the layouts of the result screen share: its measures, its headline and the three monopolies.
+require "kit"
+
+local result = {listWidth = 600, myRowHeight = 88, rowHeight = 60}
+
+result.monopolies = {
+  {key = "Triple", emblem = "👑", color = "red", title = "Triple Monopoly!"},
+  {key = "Line", emblem = "🏆", color = "blue", title = "Line Monopoly!"},
+  {key = "Resorts", emblem = "🏝", color = "green", title = "Resort Monopoly!"},
+}
+
+--- A ribbon across the top edge of a frame.
+function result.headline(frame, text, tint, ink)
+  local width = math.min(frame.w - 30, 440)
+  return draw.group({
+    look.ribbon(around(0, 0, width, 68), tint),
+    draw.label(text, around(0, 6, width - 110, 46), style.banner {color = ink or "gold", weight = 0.03}),
+  }):at(frame.cx, frame.top)
+end
+
+--- Darkens what lies behind a popup that opens over the result. It is large enough to cover the screen while it grows.
+function result.shade() return draw.box(around(0, 0, 100, 60), "#10173ab8"):scaled(40):at(screen) end
+
+--- The paper of a result with its footer; returns the room between headline and footer.
+function result.frame(ui, frame, won)
+  if won then ui:add(effect.shine(250):scaled(2), {at = {frame.cx, frame.top - 60}}) end
+  ui:add(look.panel(frame, {border = won and "gold" or "line", radius = 26}))
+  if won then
+    for side = -1, 1, 2 do
+      ui:add(draw.emoji("🎉", 58):scaled(side, 1):animated(motion.sway(8, 900)), {at = {frame.cx + side * 252, frame.top + 14}})
+    end
+  end
+  ui:add(draw.emoji(won and "👑" or "🎲", 50):animated(motion.bob(3, 1400)), {at = {frame.cx, frame.top + 50}})
+
+  local footer = frame:inset(16, 19):place("b", nil, 52)
+  ui:button("<btn>Exit", footer:place("c", 210), {color = "green", text = "resultContinue"})
+  ui:layer("<layer>dTimer", frame:place("b", 360, 10, 0, 6))
+  ui:layer("<layer>event", footer:place("l", 185, 40))
+  return frame:inset(16, 42, 16, 76)
+end
+
+function result.verdict(frame, won)
+  if won then return result.headline(frame, "You win!", "red") end
+  return result.headline(frame, "Good game!", "blue", "white")
+end
+
+return result

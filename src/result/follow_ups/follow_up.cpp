@@ -1,0 +1,64 @@
+#include "result/follow_ups/follow_up.h"
+
+#include <algorithm>
+
+#include "base/files.h"
+#include "engine/actions.h"
+#include "platform/zantorq_manager.h"
+#include "result/result.h"
+#include "shell/scene_manager.h"
+#include "state/sound_manager.h"
+#include "ui/node_helpers.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kPhotoFile = "popup_capture_breaking.png";
+constexpr float kSwellScale = 1.2f;
+constexpr float kSwellSeconds = 0.2f;
+constexpr float kShrinkSeconds = 0.1f;
+constexpr float kRemovalSeconds = 0.5f;
+
+}  // namespace
+
+bool FollowUp::build(std::string_view file, std::string_view layout, std::vector<Button> buttons) {
+  popup_ = CCVxPopupX::simplePopup(file, layout);
+  if (!popup_) return false;
+  buttons_ = std::move(buttons);
+  popup_->setCommandTarget(this, &FollowUp::OnCommand);
+  popup_->m_bClaimOutsideTouch = true;
+  addChild(popup_);
+  return true;
+}
+
+void FollowUp::showOnMessengerOnly(std::string_view button) {
+  if (popup_) popup_->setControlVisible(button, cZantorqManager::m_platform == LoginPlatform::Messenger);
+}
+
+cResult* FollowUp::resultScreen() const { return dynamic_cast<cResult*>(getParent()); }
+
+void FollowUp::OnCommand(Node*, const std::string& command) {
+  const auto button = std::ranges::find(buttons_, command, &Button::name);
+  if (button == buttons_.end()) return;
+  playEffect(Sound::Click);
+  if (cResult* screen = resultScreen()) screen->SetAnotherResultPop();
+  if (button->work) button->work();
+  SetHideAction();
+}
+
+void FollowUp::SetHideAction() {
+  runAction(act::sequence(act::scaleTo(kSwellSeconds, kSwellScale), act::scaleTo(kShrinkSeconds, 0), act::hide()));
+  if (!popup_) return;
+  // A second tap on the way out would open two follow-ups at once, or buy twice.
+  popup_->enableUI(false);
+  popup_->timeToSayGoodbye(kRemovalSeconds);
+}
+
+void FollowUp::postPhoto(std::string_view text) {
+  Node* scene = sceneManager().getCurScene();
+  const std::optional<Image> photo = scene ? ccvxCreateCaptureImage(scene) : std::nullopt;
+  const std::string path = VxFileUtils::GetWritablePath() + kPhotoFile;
+  if (photo && photo->savePng(path)) cZantorqManager::PostStory(text, path);
+}
+
+}  // namespace quenza
