@@ -19,7 +19,8 @@ ChatService::ChatService(World& world) : Service(world) {
 void ChatService::onChat(Account& account, const CCS_CHATDATA& line) {
   if (line.text.size() > kMaxLineBytes) return;
   const Room* room = world().service<RoomService>().roomOf(account);
-  const Message message = CSC_CHATDATA{room ? room->info().number : 0, account.uid(), line.kind, line.text};
+  const Message message =
+      CSC_CHATDATA{room ? room->info().number : line.roomNumber, account.uid(), line.kind, line.text};
   if (!room) return account.send(message);  // in a game against the computer
 
   const Team team = room->members()[room->seatOf(account)].team;

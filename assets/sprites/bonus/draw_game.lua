@@ -60,7 +60,7 @@ for i, nearly in ipairs({0, -62, 62}) do
   }), {bound = WHEEL_BOX})
 end
 for i = 1, 3 do
-  local flick = motion.keys {{0}, {50, rotation = 14 + 4 * i}, {150}}
+  local flick = motion.keys {{0}, {50, rotation = 14 + 4 * i}, {150, rotation = 0}}
   spr:scene("Point_Anitype_" .. i, pointer:animated(flick:times(11 + i)), {bound = POINTER_BOX})
 end
 

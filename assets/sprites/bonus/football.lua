@@ -37,7 +37,7 @@ local function kick(name, way, scores)
     {1300, x = way * 150, y = 6, scale = 0.9, rotation = 900, ease = "bounce"}
   spr:animation(name, {time = 2400}, function(fx)
     fx:add(keeper:animated(motion.keys {{0}, {380}, {750, x = dive * 88, y = 6, rotation = -dive * 50, ease = "out"}}))
-    fx:add(kicker:animated(motion.keys {{0}, {180, x = -20, rotation = -25}, {320, x = 26, y = 6, rotation = 25}, {700}}))
+    fx:add(kicker:animated(motion.keys {{0}, {180, x = -20, rotation = -25}, {320, x = 26, y = 6, rotation = 25}, {700, x = 0, y = 0, rotation = 0}}))
     fx:add(ball:animated(motion.keys(flight)))
     fx:add(draw.label(scores and "GOAL!" or "Saved!", style.banner):at(0, -56):animated(
       motion.pop() .. motion.wait(350) .. motion.fadeOut(150)), {delay = 750})

@@ -1,11 +1,11 @@
--- The tip of easy mode. It rests against the left edge, under the upper panels, and slides out by its own width.
+-- The tip of easy mode. It rests in the lower left corner, clear of the squares, and slides out by its own width.
 require "kit"
 
-local slide = rect(0, 336, 470, 58)
+local slide = rect(0, 4, 316, 76)
 file "pop_guide":layout("slide_guide1", {bound = slide}, function(ui)
-  local owl, text, stop = slide:inset(8, 4, 10, 4):columns({46, "*", 66}, 6)
+  local owl, text, stop = slide:inset(4, 5, 8, 5):columns({38, "*", 40}, 4)
   ui:add("<scene>bg", {look.panel(slide:inset(-20, 0, 0, 0), {border = "gold", radius = 20}), draw.emoji("🦉", owl)},
     {bound = slide})
-  ui:text("<_text>guide", text, style.body {size = 15, align = "l"})
-  ui:button("<_btn>stop", stop:inset(0, 5), {color = "grey", label = "Got it", style = {size = 15}})
+  ui:text("<_text>guide", text, style.body {size = 14, align = "l"})
+  ui:button("<_btn>stop", stop:place("c", 40, 40), {color = "grey", icon = "close"})
 end)

@@ -48,9 +48,10 @@ inline constexpr Millis kAttack = 3200;
 inline constexpr Millis kDemolition = 6000;
 
 inline constexpr Millis kBonusEntrance = 900;
-inline constexpr Millis kBonusRound = 2200;
-inline constexpr Millis kBonusLoss = 2400;
-inline constexpr Millis kBonusWin = 4000;
+// Shorter than the quickest skin takes for a guess, so that the next question is open when its buttons come on.
+inline constexpr Millis kBonusRound = 1200;
+inline constexpr Millis kBonusLoss = 3200;
+inline constexpr Millis kBonusWin = 4500;
 inline constexpr Millis kDrawIntroduction = 3000;
 inline constexpr Millis kDrawRoulette = 4000;
 inline constexpr Millis kDrawClosing = 500;

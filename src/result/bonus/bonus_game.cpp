@@ -61,7 +61,7 @@ void BonusGame::InitBonusGame(const SScBettingMacau& start) {
   isMyPlay_ = seat_ == kMySeat;
   EnableHighLowBtn(true);
   EnableStopBtn(false);
-  if (!isMyPlay_) lockStakes();
+  EnableBetBtn(true);
   popup_->setControlsVisible({"<scene>1stWin", "<scene>2ndWin", "<scene>3rdWin"}, false);
   showPlayer();
   UpdateSmallCard(start);
@@ -130,7 +130,7 @@ void BonusGame::OnCommand(Node* sender, const std::string& command) {
 }
 
 void BonusGame::choose(BetChoice choice) {
-  lockStakes();
+  EnableBetBtn(false);
   EnableHighLowBtn(false);
   EnableStopBtn(false);
   removeWarningBar();
@@ -173,8 +173,8 @@ void BonusGame::EnableHighLowBtn(bool on) {
 
 void BonusGame::EnableStopBtn(bool on) { popup_->setControlEnabled(kStopButton, on && isMyPlay_); }
 
-void BonusGame::lockStakes() {
-  for (const StakeRow& row : kStakeRows) popup_->setControlEnabled(row.button, false);
+void BonusGame::EnableBetBtn(bool on) {
+  for (const StakeRow& row : kStakeRows) popup_->setControlEnabled(row.button, on && isMyPlay_);
   showStakes();
 }
 

@@ -62,7 +62,7 @@ class BonusGame : public SideGameLayer {
   void showNextPrize(int roundsWon);
   void EnableHighLowBtn(bool on);
   void EnableStopBtn(bool on);
-  void lockStakes();
+  void EnableBetBtn(bool on);
 
   // bonus_game_rounds.cpp: the server's results.
   void markGuess(bool high);

@@ -39,7 +39,7 @@ void BonusGame::SetBettingResult(const SScBettingMacauResult& result) {
     bettingType_ = bet;  // so that it stays chosen even if the local player could not afford it
     UpdateBattingMoney(bet);
   }
-  lockStakes();
+  EnableBetBtn(false);
   // The server may have chosen in the player's place.
   EnableHighLowBtn(false);
   EnableStopBtn(false);
