@@ -1,4 +1,6 @@
-// The face of one character card, as every screen shows it.
+// The face of one character card, 160 x 210 with its lower left at the origin, as every screen shows it. A face is
+// drawn once, by one InitCardInfo. With a handler it is a button: the command is "<btn>bg", and the sender's user data
+// is the owned card, if there is one.
 #pragma once
 
 #include "state/item_records.h"
@@ -7,21 +9,108 @@
 namespace quenza {
 
 struct _FIRST_CREATE_CARD_INFO;
+struct _SKIN_INTEGRATION_INFO;
 struct stCHARINFO;
+
+inline constexpr Size kCardSize{160, 210};
+inline constexpr auto kCardFile = "spr/largeCardBg.vxspr";
+inline constexpr auto kSkinFile = "spr/lobby_card_skin.vxspr";
+inline constexpr auto kCardButton = "<btn>bg";
+
+enum class SkinBackground { Book = 0, Character = 1, Own = 2 };
+
+// How to draw a skin's card.
+struct _SkinInfo {
+  const _SKIN_INTEGRATION_INFO* record = nullptr;
+  bool equipped = false;
+  bool plainLook = false;  // the character without the skin
+  bool mayShowNew = true;
+  SkinBackground background = SkinBackground::Book;
+};
+
+// Whether such a card is only good for enchanting others.
+bool isMaterialCard(int characterRow, int grade);
 
 class cCardInfoScene : public CCVxLayer {
  public:
-  QZ_NODE(cCardInfoScene)
+  using CommandHandler = CCVxUILayer::CommandHandler;
 
-  // With a handler the card is a button.
-  void InitCardInfo(cQuenzaItem* /*card*/, CCVxUILayer::CommandHandler /*onCommand*/ = {}) {}  // TODO(collection)
-  void InitCardInfo(const _FIRST_CREATE_CARD_INFO* /*starter*/) {}                             // TODO(collection)
-  bool InitCardInfo(const stCHARINFO* /*card*/) { return false; }                              // TODO(collection)
-  void UpdateSize(Size /*size*/) {}                                                            // TODO(collection)
-  void UpdateScale(float /*scale*/) {}                                                         // TODO(collection)
-  CCVxUILayer* getCardBack() const { return nullptr; }                                         // TODO(collection)
+  QZ_NODE(cCardInfoScene)
+  cCardInfoScene();
+
+  void InitCardInfo(cQuenzaItem* card, CommandHandler onCommand = {});
+  // Another player's card. False when the record names no known item.
+  bool InitCardInfo(const stCHARINFO* card, CommandHandler onCommand = {});
+  void InitCardInfo(const _FIRST_CREATE_CARD_INFO* starter);
+  // The catalogue's card of that position, at level 1.
+  void InitCardInfo(int index, int grade);
+  // `showLevel` shows its top level.
+  void InitCardInfo(const _ITEM_INFO* card, int grade, bool showLevel);
+  void InitCardInfo(const _SkinInfo& skin, CommandHandler onCommand = {});
+  void InitSkinEmptyCardInfo(int number);
+
+  // These set the scale that a turn comes back to.
+  void UpdateScale(float scale) { UpdateScale(scale, scale); }
+  void UpdateScale(float x, float y);
+  void UpdateSize(Size size);
+
+  // The back shows the abilities. Cards from the catalogue and skins have none.
+  void SetTurnCard(bool back);
+  void ImmediatelyTurnCard(bool back);
+  bool getIsTurn() const { return turned_; }
+
+  void SetEquip(bool on) { setOverlay(Overlay::Equip, "equip_slot", on); }
+  void SetClose(bool on) { setOverlay(Overlay::Close, "close", on); }
+  void SetSelect(bool on) { setOverlay(Overlay::Select, "select", on); }
+  // Selects the card if it is the one of that uid, and unselects it otherwise.
+  void SetSelect(int64_t uid);
+  // Of a skin card: swaps its frame for the equipped one.
+  void SetLineVisible(bool equipped);
+  // Tells a guide's cards apart.
+  void SetScriptCardNum(int number);
+
+  // The front's layout; null until the card is drawn.
+  CCVxUILayer* getCardBack() const { return front_; }
+  // The back's layout; null until the card is first turned.
+  CCVxUILayer* getCardTurn() const { return back_; }
   // The owned card that is shown, or null.
-  cQuenzaItem* getItem() const { return nullptr; }  // TODO(collection)
+  cQuenzaItem* getItem() const { return item_; }
+  const _SkinInfo& getSkinInfo() const { return skin_; }
+  bool getIsButton() const { return static_cast<bool>(onCommand_); }
+  float getOriginScaleX() const { return originScale_.x; }
+  float getOriginScaleY() const { return originScale_.y; }
+
+ private:
+  enum class Overlay { Equip = 1, Close = 2, Select = 3 };
+  enum class Depth { Backdrop, Picture, Frame, GradeLine, Name, Overlay, Selection, Hologram = 10 };
+
+  void drawGraded(const _ITEM_INFO& look, int row, int grade, int level);
+  void drawRecord(const stQUENZA_ITEM& card, const _ITEM_INFO* skin);
+  bool buildFront(std::string_view background, Ref* buttonData);
+  CCVxUILayer* addPart(std::string_view file, std::string_view layout, Depth depth);
+  void addFrame(std::string_view scene);
+  void addGradeLine(int grade, int level);
+  void addCharacter(const _ITEM_INFO& look, std::string_view wantedScene);
+  void addHologram(std::string_view scene, Depth depth);
+  void setOverlay(Overlay tag, std::string_view scene, bool on, Depth depth = Depth::Overlay);
+
+  void buildBack();
+  void showTurnedSide();
+
+  RefPtr<cQuenzaItem> item_;
+  std::optional<stQUENZA_ITEM> record_;  // what the back tells of
+  _SkinInfo skin_;
+  std::string skinFrame_;
+  CommandHandler onCommand_;
+  CCVxUILayer* front_ = nullptr;
+  CCVxUILayer* back_ = nullptr;
+  CCVxUILayer* frame_ = nullptr;
+  Node* parts_ = nullptr;  // everything on the front's background, in the card's space
+  Vec2 originScale_{1, 1};
+  bool turned_ = false;
 };
+
+// Puts a face of the owned card into a layout's "<layer>", in place of the last one, and fits it to the layer.
+cCardInfoScene* showCardIn(CCVxUILayer& layout, std::string_view layer, cQuenzaItem* card);
 
 }  // namespace quenza

@@ -1,0 +1,67 @@
+-- The inventory's skin tab, and the popup of one skin.
+require "kit"
+local card = require "kit.card"
+local inventory = require "kit.inventory"
+local spr = file "lobby_card_skin"
+
+local heading, shelf = inventory.stage:inset(6, 6, 6, 12):rows({34, "*"})
+local slots = {shelf:inset(4, 0):columns(5, 5)}
+local LOOK = rect(0, 0, slots[1].w, slots[1].h)
+local PICTURE, CAPTION = LOOK:inset(6):rows({142, "*"}, 2)
+
+inventory.shopBar(spr, function(ui) ui:text("<text>title", heading, "skinHeading", style.heading) end)
+
+spr:layout("bg", {bound = inventory.stage}, function(ui)
+  ui:layer("<layer>skin", shelf)
+  for i, slot in ipairs(slots) do ui:layer("<layer>card" .. i, slot) end
+end)
+
+for _, name in ipairs({"skincard", "skinbook_cardskin"}) do
+  spr:layout(name, {bound = LOOK}, function(ui)
+    ui:button("<btn>bg", LOOK, {art = look.tile(LOOK), disabled = look.tile(LOOK)})
+    ui:layer("<_layer>card", card.within(PICTURE))
+    ui:add("<_scene>disable", {draw.box(card.within(PICTURE), {fill = color.alpha("navy", 0.4), radius = 11}),
+      look.icon("lock", PICTURE:place("tr", 32, 32, 6, 6))})
+    ui:text("<_text>info", CAPTION, style.body {size = 15})
+    ui:text("<_text>info2", CAPTION, style.body {size = 15, color = "red"})
+  end)
+end
+
+spr:layout("skincard_bg", {bound = LOOK}, function(ui)
+  ui:add({look.tile(LOOK, "locked"), draw.emoji("🧵", 48):at(PICTURE):faded(0.45)})
+  ui:text("<text>info", CAPTION, "skinToCome", style.note)
+end)
+
+spr:layout("skinbook_noskin", {bound = LOOK}, function(ui)
+  ui:add(look.tile(LOOK, "locked"))
+  ui:text("<text>info", PICTURE, style.heading {size = 44, color = "muted"})
+  ui:text("<text>skinnum", CAPTION, style.note)
+end)
+
+local ACTION = rect(0, 0, 250, 56)
+for _, action in ipairs({
+  {"btn_equip", "Wear it"}, {"btn_limited", "Not for sale"}, {"btn_have", "Wearing"}, {"btn_nocard", "Get the card first"},
+}) do
+  spr:button(action[1], ACTION, {color = "green", label = action[2]})
+end
+local function buyFace(state)
+  return {look.button(ACTION, "green", state), draw.label("Buy", ACTION:place("l", 80, 40, 30, 2), style.on("green", 22)),
+    look.icon("diamond", ACTION:place("c", 30, 30, 6, 2))}
+end
+spr:button("btn_buy", ACTION, {art = buyFace(), pressed = buyFace("pressed"), disabled = buyFace("disabled")})
+
+spr:popup("skinbook_pop", {w = 540, h = 310, title = "skinTitle", close = "<btn>close", color = "purple"}, function(ui, body)
+  local picture, facts = body:columns({200, "*"}, 18)
+  local name, story, perk, action = facts:rows({44, "*", 38, ACTION.h}, 8)
+  action = action:place("c", ACTION.w)
+  ui:layer("<layer>cardskin", picture:place("c", 200, 210))
+  ui:add("<scene>class", look.badge(picture:place("tl", 88, 28, 6, 14), "red", "Limited"))
+  ui:add(look.pill(name, color.darken("purple", 0.35)))
+  -- The name plate is drawn in a card's space.
+  ui:layer("<layer>cardname", rect(name.cx - card.plate.cx, name.cy - card.plate.cy + 2, card.face.w, card.plate.top))
+  ui:text("<text>stat1", story, style.body)
+  ui:add(look.well(perk, "cream"))
+  ui:text("<text>stat2", perk, style.body {size = 18, color = "#c7831a"})
+  ui:button("<btn>buy", action, {scene = "btn_buy"})
+  ui:text("<text>cardprice", action:place("r", 96, 40, 2, 2), style.on("green", 22) {align = "l"})
+end)

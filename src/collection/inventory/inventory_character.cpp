@@ -1,0 +1,246 @@
+#include "collection/inventory/inventory_character.h"
+
+#include "collection/card_info_scene.h"
+#include "collection/card_status_info_popup.h"
+#include "collection/lucky_item_info_scene.h"
+#include "collection/lucky_item_tool_tip_popup.h"
+#include "engine/actions.h"
+#include "net/net.h"
+#include "state/global.h"
+#include "state/localize_manager.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+#include "state/util.h"
+#include "ui/command_table.h"
+#include "widgets/list_content.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kFile = "spr/lobby_card_character.vxspr";
+constexpr auto kCardLayer = "<layer>card";
+constexpr auto kLevelText = "s2101";
+constexpr auto kFirstAbilityText = "s1623";
+constexpr auto kTopGradeAbilityText = "s2387";
+
+constexpr float kPanelY = 183;
+struct PanelPlaces {
+  float equippedX;
+  float selectionX;
+};
+constexpr PanelPlaces kResting{155, 800};
+constexpr PanelPlaces kComparing{-167, 406};
+constexpr float kSlideSeconds = 0.075f;
+
+constexpr int kFaceTag = 1;
+constexpr int kMaterialNoteTag = 1;
+constexpr int kLuckySlotTag = 1;
+constexpr int kToolTipTag = 2;
+constexpr int kNoLock = -1;
+enum class Depth { MaterialNote = 1, ToolTip = 2, Help = 2 };
+
+const stQUENZA_ITEM* ownedRecord(int64_t uid) {
+  const cQuenzaItem* item = inventory().GetItem(uid);
+  return item ? &item->getHaveItem() : nullptr;
+}
+
+std::string luckyLayer(int slot) { return formatText("<layer>Luckyitem%d", slot + 1); }
+
+cSkillItem* luckyItemIn(int slot) { return inventory().GetSkillItem(myUser().luckyItems[slot].uid); }
+
+void slideTo(Node& panel, float x) {
+  panel.stopAllActions();
+  panel.runAction(act::moveTo(kSlideSeconds, {x, kPanelY}));
+}
+
+}  // namespace
+
+bool cInventoryCharacter::init() {
+  equipped_ = addPanel("equipCard", {kResting.equippedX, kPanelY});
+  selection_ = addPanel("selectCard", {kResting.selectionX, kPanelY});
+  return equipped_ && selection_ && buildMenu(kFile, {this, &cInventoryCharacter::OnCommand});
+}
+
+CCVxUILayerEx* cInventoryCharacter::addPanel(std::string_view layout, Vec2 position) {
+  auto* panel = CCVxUILayerEx::simpleUI(kFile, layout);
+  if (!panel) return nullptr;
+  panel->setPosition(position);
+  panel->setCommandTarget(this, &cInventoryCharacter::OnCommand);
+  panel->setIsTouchEnabled(true);  // It slides over the tab buttons.
+  addChild(panel);
+  return panel;
+}
+
+void cInventoryCharacter::UpdateInventoryCharacter() {
+  ClearInventoryCharacter();
+  if (selected_) HideSelectEquip();
+
+  OwnedItems cards = inventory().GetHaveItemList(ItemType::CharacterCard, getSortType());
+  std::erase(cards, inventory().GetItem(myUser().character.cardUid));
+  if (!cards.empty()) listCards(cards);
+  showCardCount(static_cast<int>(cards.size()) + 1);
+  showSortMarks();
+  UpdateEquipCard();
+}
+
+void cInventoryCharacter::ClearInventoryCharacter() { removeChildByTag(kListTag); }
+
+// The list holds an empty cell for each card, so that hundreds open at once. A cell gets its face on coming into view.
+void cInventoryCharacter::listCards(const OwnedItems& cards) {
+  std::vector<Node*> cells;
+  for (cQuenzaItem* card : cards) {
+    cells.push_back(Node::node());
+    cells.back()->setUserData(card);
+  }
+  const ListGrid grid{.type = ScrollType::Horizontal,
+                      .cell = {kCardSize.width * kListScale, kCardSize.height * kListScale},
+                      .spacing = kListGap * kListScale};
+  auto* list = cClippingScrollLayer::CreateClippingScrollLayer(kListTag, grid.type, kListView,
+                                                               createListContent(cells, grid), this);
+  addChild(list);
+  list->UpdateChildVisible();
+}
+
+void cInventoryCharacter::scrollOnChangeVisible(Node* cell, bool visible) {
+  if (!visible || cell->getChildByTag(kFaceTag)) return;
+  auto* face = cCardInfoScene::node();
+  face->InitCardInfo(cell->getUserData<cQuenzaItem>(), {this, &cInventoryCharacter::OnCommand});
+  face->UpdateScale(kListScale);
+  face->SetSelect(face->getItem() == selected_);
+  cell->addChild(face, 0, kFaceTag);
+}
+
+void cInventoryCharacter::markSelection() {
+  const auto* list = getChildByTag<cClippingScrollLayer>(kListTag);
+  if (!list) return;
+  for (const Node* cell : list->getScrollNode()->getChildren()) {
+    if (auto* face = cell->getChildByTag<cCardInfoScene>(kFaceTag)) face->SetSelect(face->getItem() == selected_);
+  }
+}
+
+void cInventoryCharacter::UpdateEquipCard() {
+  if (cQuenzaItem* card = inventory().GetItem(myUser().character.cardUid)) showEquipped(*card);
+  for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) showLuckySlot(slot);
+}
+
+void cInventoryCharacter::showEquipped(cQuenzaItem& card) {
+  showCardIn(*equipped_, kCardLayer, &card);
+  cUtil::UpdateAbilityGauge(equipped_, card.GetHaveItem(), ownedRecord(myUser().character.diceUid));
+
+  const int maxLevel = itemCatalogue().GetCharacterTypeMaxLevel(card.grade(), card.characterRow());
+  const int maxExp = itemCatalogue().GetCharacterTypeMaxLevelExp(card.grade(), card.characterRow());
+  const std::string word = tr(kLevelText);
+  equipped_->setText("<text>level",
+                     card.cardLevel() < maxLevel ? formatText("%s %d/%d", word, card.cardLevel(), maxLevel) : word);
+  equipped_->playControl("<scene>max", true);
+  equipped_->setControlVisible("<scene>max", card.getHaveItem().experience >= maxExp);
+
+  const auto* firstAbility = card.grade() == kTopCardGrade ? kTopGradeAbilityText : kFirstAbilityText;
+  equipped_->setText("<text>status_1", tr(firstAbility));
+  equipped_->setTextColor("<text>status_1", trColor(firstAbility));
+}
+
+void cInventoryCharacter::showLuckySlot(int slot) {
+  const bool offered = isFeatureOn(Feature::LuckyItem);
+  const OWNED_SKILL_INFO& worn = myUser().luckyItems[slot];
+  equipped_->setControlVisible(formatText("<scene>slotline%d", slot + 1), offered && !worn.empty());
+  if (!offered) return;
+
+  auto* widget = cLuckyItemInfoScene::node();
+  widget->InitLuckyItemInfo(luckyItemIn(slot), [this, slot](Node* sender, const std::string& command) {
+    playEffect(Sound::Click);
+    if (!passToGuide(sender, command)) ShowLuckyItemToolTip(slot);
+  });
+  if (!worn.empty()) widget->SetEnhanceMode(true, worn.level);
+  const Size size = equipped_->getControlSize(luckyLayer(slot));
+  widget->UpdateSize(size.width, size.height);
+  widget->SetLock(inventory().CheckSkillSlotEnable(slot, myUser().character.grade) ? kNoLock : slot + 1);
+  equipped_->setControlChild(luckyLayer(slot), widget, kLuckySlotTag);
+}
+
+void cInventoryCharacter::ShowLuckyItemToolTip(int slot) {
+  ClearLuckyItemToolTip();
+  auto* tip = cLuckyItemToolTipPopup::node();
+  if (!tip) return;
+  if (const cSkillItem* item = luckyItemIn(slot)) {
+    tip->InitLuckyItemToolTipPopup(slot, item->getSkillInfo(), {}, myUser().luckyItems[slot].level);
+  } else {
+    tip->InitLuckyItemToolTipPopup(slot);
+  }
+  equipped_->addChild(tip, Depth::ToolTip, kToolTipTag);
+}
+
+void cInventoryCharacter::ClearLuckyItemToolTip() { equipped_->removeChildByTag(kToolTipTag); }
+
+void cInventoryCharacter::ShowSelectEquip(Node* pressedCard) {
+  auto* card = pressedCard->getUserData<cQuenzaItem>();
+  if (!card || card == selected_) return;
+  if (!selected_) slidePanels(true);
+  selected_ = card;
+  UpdateSelectEquip(*card);
+  markSelection();
+}
+
+void cInventoryCharacter::UpdateSelectEquip(cQuenzaItem& card) {
+  showCardIn(*selection_, kCardLayer, &card);
+  const bool material = isMaterialCard(card.characterRow(), card.grade());
+  selection_->setControlVisible("<scene>Fcardinfobg", material);
+  selection_->setControlVisible("<btn>equipCard", !material);
+  selection_->removeChildByTag(kMaterialNoteTag);
+  if (material) {
+    selection_->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), Depth::MaterialNote, kMaterialNoteTag);
+  }
+
+  const stQUENZA_ITEM* dice = ownedRecord(myUser().character.diceUid);
+  cUtil::UpdateAbilityGauge(selection_, card.GetHaveItem(), dice);
+  cUtil::UpdateCompareAbility(selection_, ownedRecord(myUser().character.cardUid), card.GetHaveItem(), dice);
+}
+
+void cInventoryCharacter::HideSelectEquip() {
+  selected_ = nullptr;
+  markSelection();
+  slidePanels(false);
+}
+
+void cInventoryCharacter::slidePanels(bool selectionIn) {
+  const PanelPlaces& places = selectionIn ? kComparing : kResting;
+  slideTo(*equipped_, places.equippedX);
+  slideTo(*selection_, places.selectionX);
+  // The slots end up under the selection panel, and would take its touches.
+  for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) equipped_->setControlVisible(luckyLayer(slot), !selectionIn);
+}
+
+void cInventoryCharacter::OnCommand(Node* sender, const std::string& command) {
+  static const CommandTable<cInventoryCharacter> kCommands{
+      {"<btn>i", &cInventoryCharacter::explainCards},
+      {"<btn>shop", [](cInventoryCharacter&) { goToShop(InventoryPage::Character); }},
+      {"<btn>Rating", &cInventoryCharacter::sort, &cInventoryCharacter::toggleGradeOrder},
+      {"<btn>Latest", &cInventoryCharacter::sort, &cInventoryCharacter::toggleAgeOrder},
+      {"<btn>equipCard", &cInventoryCharacter::equipSelected},
+      {kCardButton, &cInventoryCharacter::ShowSelectEquip},
+      {"<btn>close", &cInventoryCharacter::HideSelectEquip},
+  };
+  playEffect(Sound::Click);
+  if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
+}
+
+void cInventoryCharacter::sort(void (CardListTab::*toggle)()) {
+  (this->*toggle)();
+  UpdateInventoryCharacter();
+}
+
+void cInventoryCharacter::equipSelected() {
+  if (!selected_) return;
+  cNet::sharedClass()->SendCS_EQUIP_QUENZA_ITEM(myUser().userNumber, static_cast<int>(ItemType::CharacterCard),
+                                                selected_->uid());
+  HideSelectEquip();
+}
+
+void cInventoryCharacter::explainCards() {
+  auto* help = cCardStatusInfoPopup::node();
+  if (!help) return;
+  help->InitCardStatusInfo(HelpTab::First);
+  getParent()->addChild(help, Depth::Help);
+}
+
+}  // namespace quenza

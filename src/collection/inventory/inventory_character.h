@@ -1,0 +1,46 @@
+// The inventory's first tab: the equipped card with its lucky items, the list of all other cards, and a panel that
+// slides in to compare a listed card with the equipped one.
+#pragma once
+
+#include "collection/inventory/inventory_tab.h"
+#include "widgets/clipping_scroll_layer.h"
+
+namespace quenza {
+
+class cInventoryCharacter : public CardListTab, private cClippingScrollLayerDelegate {
+ public:
+  QZ_NODE(cInventoryCharacter)
+  bool init();
+
+  void UpdateInventoryCharacter();
+  void ClearInventoryCharacter();
+  void ClearLuckyItemToolTip();
+  cQuenzaItem* getSelectItem() const { return selected_; }
+
+ private:
+  CCVxUILayerEx* addPanel(std::string_view layout, Vec2 position);
+  void listCards(const OwnedItems& cards);
+  void scrollOnChangeVisible(Node* cell, bool visible) override;
+  void markSelection();
+
+  void UpdateEquipCard();
+  void showEquipped(cQuenzaItem& card);
+  void showLuckySlot(int slot);
+  void ShowLuckyItemToolTip(int slot);
+
+  void ShowSelectEquip(Node* pressedCard);
+  void UpdateSelectEquip(cQuenzaItem& card);
+  void HideSelectEquip();
+  void slidePanels(bool selectionIn);
+
+  void OnCommand(Node* sender, const std::string& command);
+  void sort(void (CardListTab::*toggle)());
+  void equipSelected();
+  void explainCards();
+
+  CCVxUILayerEx* equipped_ = nullptr;
+  CCVxUILayerEx* selection_ = nullptr;
+  RefPtr<cQuenzaItem> selected_;  // null while the selection panel is out
+};
+
+}  // namespace quenza

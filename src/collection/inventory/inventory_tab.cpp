@@ -1,0 +1,76 @@
+#include "collection/inventory/inventory_tab.h"
+
+#include "rules/option_id.h"
+#include "script/script_mgr.h"
+#include "script/script_system.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/string_table.h"
+
+namespace quenza {
+namespace {
+
+constexpr Vec2 kMenuPosition{1, 42};
+constexpr int kShopCardsState = 5;
+constexpr auto kCardCountText = "s1983";
+
+void showSortMark(CCVxUILayer& menu, std::string_view glow, std::string_view arrow, bool active, bool descending) {
+  menu.setControlsVisible({glow, arrow}, active);
+  if (!active) return;
+  menu.playControl(glow, true);
+  menu.setControlScene(arrow, descending ? "arrowdown" : "arrowup");
+}
+
+}  // namespace
+
+bool passToGuide(Node* sender, std::string_view command) {
+  if (!scriptSystem().getIsOutGameLayer()) return false;
+  scriptMgr().OnCommand(sender, command);
+  return true;
+}
+
+bool InventoryTab::buildMenu(std::string_view file, CCVxUILayer::CommandHandler onCommand) {
+  menu_ = CCVxUILayerEx::simpleUI(file, "listBtn");
+  if (!menu_) return false;
+  menu_->setPosition(kMenuPosition);
+  menu_->setCommandTarget(std::move(onCommand));
+  addChild(menu_);
+  return true;
+}
+
+void InventoryTab::ResetShopButton() {
+  const CCVxMenuItemSprite* shop = menu_ ? menu_->button("<btn>shop") : nullptr;
+  if (!shop) return;
+  shop->getNormalSprite()->m_bLoop = true;
+  shop->getNormalSprite()->replayAnimation();
+}
+
+void InventoryTab::goToShop(InventoryPage page) {
+  global().setGotoState(kShopCardsState);
+  global().AddPrevScene(SCENE::Inventory, static_cast<int>(page));
+  changeScene(SCENE::Shop);
+}
+
+void CardListTab::toggleGradeOrder() {
+  setSortType(getSortType() == ItemOrder::HighestGrade ? ItemOrder::LowestGrade : ItemOrder::HighestGrade);
+}
+
+void CardListTab::toggleAgeOrder() {
+  setSortType(getSortType() == ItemOrder::Newest ? ItemOrder::Oldest : ItemOrder::Newest);
+}
+
+void CardListTab::showSortMarks() {
+  if (!getMenu()) return;
+  const ItemOrder order = getSortType();
+  const bool byGrade = order == ItemOrder::HighestGrade || order == ItemOrder::LowestGrade;
+  const bool descending = order == ItemOrder::HighestGrade || order == ItemOrder::Newest;
+  showSortMark(*getMenu(), "<_scene>select_ef1", "<_scene>Rating_arrow", byGrade, descending);
+  showSortMark(*getMenu(), "<_scene>select_ef2", "<_scene>Latest_arrow", !byGrade, descending);
+}
+
+void CardListTab::showCardCount(int count) {
+  if (!getMenu()) return;
+  getMenu()->setText("<text>cardea", trf(kCardCountText, count, global().GetOptionData(0, OptionId::MaxCards)));
+}
+
+}  // namespace quenza

@@ -1,0 +1,54 @@
+// What the tabs of the inventory share: the bar beside the list with its shop button, and for the tabs that list the
+// player's cards, the sort buttons and the counter. The layouts' side of this is assets/kit/inventory.lua.
+#pragma once
+
+#include "state/inventory.h"
+#include "widgets/ui_layer_ex.h"
+
+namespace quenza {
+
+class cInventoryScene;
+
+enum class InventoryPage { None = 0, Character = 1, Enchant = 2, Compose = 3, Skin = 4 };
+
+// While a guide runs it takes every button: true when the command went there.
+bool passToGuide(Node* sender, std::string_view command);
+
+class InventoryTab : public Layer {
+ public:
+  static constexpr int kListTag = 1;
+  static constexpr int kPopupTag = 3;  // removed when the scene is left
+
+  QZ_PROPERTY(cInventoryScene*, InventoryScene, nullptr);
+  CCVxUILayerEx* getMenu() const { return menu_; }
+  void ResetShopButton();
+
+ protected:
+  // Adds the file's "listBtn".
+  bool buildMenu(std::string_view file, CCVxUILayer::CommandHandler onCommand);
+  // The shop's cards, from which the player comes back to `page`.
+  static void goToShop(InventoryPage page);
+
+ private:
+  CCVxUILayerEx* menu_ = nullptr;
+};
+
+class CardListTab : public InventoryTab {
+ public:
+  static constexpr Rect kListView{255, 44, 540, 130};
+  static constexpr float kListScale = 0.6f;
+  static constexpr float kListGap = 10;  // before scaling
+
+  QZ_PROPERTY(ItemOrder, SortType, ItemOrder::HighestGrade);
+  // The sample that a guide shows; nobody owns it.
+  QZ_PROPERTY(RefPtr<cQuenzaItem>, GuideCard);
+
+ protected:
+  // What "<btn>Rating" and "<btn>Latest" do to the order. The caller rebuilds its list.
+  void toggleGradeOrder();
+  void toggleAgeOrder();
+  void showSortMarks();
+  void showCardCount(int count);
+};
+
+}  // namespace quenza

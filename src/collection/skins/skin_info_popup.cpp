@@ -1,0 +1,82 @@
+#include "collection/skins/skin_info_popup.h"
+
+#include "collection/inventory_scene.h"
+#include "net/net.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kActionButton = "<btn>buy";
+// By SkinState.
+constexpr std::array kActionScenes{"btn_buy", "btn_limited", "btn_have", "btn_nocard", "btn_equip", "btn_nocard"};
+
+bool skinTabIsShowing() {
+  const auto* screen = sceneManager().current<cInventoryScene>();
+  return screen && screen->isShowing(InventoryPage::Skin);
+}
+
+}  // namespace
+
+bool cSkinInfoPopup::init() {
+  if (!initWithMultiSceneOfFile(kSkinFile, "skinbook_pop")) return false;
+  m_bClaimOutsideTouch = true;
+  setCommandTarget(this, &cSkinInfoPopup::OnCommand);
+  return true;
+}
+
+void cSkinInfoPopup::InitSkinInfoPopup(const _SKIN_INTEGRATION_INFO& skin, SkinState state) {
+  skinId_ = skin.itemInfoId;
+  state_ = state;
+  setControlVisible("<scene>class", skin.limited == 1);
+  setControlChild("<layer>cardskin", CCVxUILayerEx::simpleUI("spr/" + skin.popupSpriteFile.str(), "skin_pop"));
+  if (const _ITEM_INFO* item = inventory().GetItemInfo(skinId_)) {
+    setControlChild("<layer>cardname", CCVxUILayerEx::simpleUI("spr/" + item->spriteFile.str(), "nameClass"));
+  }
+  setText("<text>stat1", tr(skin.descriptionIds[0].str()));
+  setText("<text>stat2", tr(skin.descriptionIds[1].str()));
+  showOffer();
+}
+
+void cSkinInfoPopup::showOffer() {
+  setText("<text>cardprice", std::to_string(GetMoney(skinId_)));
+  setControlVisible("<text>cardprice", state_ == SkinState::ForSale);
+  CCVxMenuItemSprite* action = button(kActionButton);
+  if (!action || state_ == SkinState::Unknown) return;
+  const std::string scene = kActionScenes[static_cast<int>(state_)];
+  action->setSceneOfFile(kSkinFile, scene, scene + "_s", scene + "_d");
+  action->setIsEnabled(state_ == SkinState::ForSale || state_ == SkinState::Owned);
+}
+
+int64_t cSkinInfoPopup::GetMoney(int skinId) {
+  const _ITEM_INFO* item = inventory().GetItemInfo(skinId);
+  return item ? item->wholePrice() : 0;
+}
+
+bool cSkinInfoPopup::CheckMoney(int skinId) { return myPlayer().GetHaveCoin() >= GetMoney(skinId); }
+
+void cSkinInfoPopup::OnCommand(Node*, const std::string& command) {
+  playEffect(Sound::Click);
+  if (command == "<btn>close") return closePopup();
+  if (command != kActionButton || isClosing() || !skinTabIsShowing()) return;
+  if (state_ == SkinState::ForSale) buy();
+  if (state_ == SkinState::Owned) wear();
+  closePopup();
+}
+
+void cSkinInfoPopup::buy() {
+  const _ITEM_INFO* item = inventory().GetItemInfo(skinId_);
+  if (!item) return;
+  if (!CheckMoney(skinId_)) return sceneManager().BuildGotoShop(static_cast<ShopNeed>(item->priceKind));
+  cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM(myUser().userNumber, skinId_, 1, false, false);
+}
+
+void cSkinInfoPopup::wear() {
+  const cQuenzaItem* skin = inventory().GetItemForItemInfoUID(skinId_);
+  if (skin) cNet::sharedClass()->SendCS_EQUIPSKIN_QUENZA_ITEM(myUser().userNumber, true, skin->uid());
+}
+
+}  // namespace quenza
