@@ -3,6 +3,7 @@
 #include "server/account/clover_service.h"
 #include "server/account/login_service.h"
 #include "server/account/profile_service.h"
+#include "server/collection/equipment_service.h"
 #include "server/game/game_service.h"
 #include "server/game/score_shield_service.h"
 #include "server/rooms/chat_service.h"
@@ -23,6 +24,7 @@ void addServices(World& world) {
   world.add<LoginService>();
   world.add<ProfileService>();
   world.add<CloverService>();
+  world.add<EquipmentService>();
   world.add<GameService>();
   world.add<ScoreShieldService>();
   world.add<RoomService>();

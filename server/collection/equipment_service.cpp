@@ -13,7 +13,7 @@ EquipmentService::EquipmentService(World& world) : Service(world) {
 
 void EquipmentService::onEquip(Account& account, const CCS_EQUIP_QUENZA_ITEM& request) {
   const stQUENZA_ITEM* item = account.findItem(request.itemUid);
-  if (!item || isMaterial(*item) || !account.equip(item->uid)) return account.sendResult(ResultCode::CloseItemPopups);
+  if (!item || isMaterial(*item) || !account.equip(item->uid)) return account.sendResult(ResultCode::CannotEquip);
   account.sendUserInfo();
 }
 
@@ -27,7 +27,7 @@ void EquipmentService::onEquipSkin(Account& account, const CCS_EQUIPSKIN_QUENZA_
     card.skinUid = request.equip ? request.skinUid : 0;
     reply.cards.push_back(card);
   }
-  if (reply.cards.empty()) return account.sendResult(ResultCode::CloseItemPopups);
+  if (reply.cards.empty()) return account.sendResult(ResultCode::ItemNotOwned);
   account.refreshCharacter();
   account.send(reply);
   account.sendUserInfo();

@@ -34,7 +34,8 @@ struct PageLayout {
   float pitch;
 
   Vec2 place(int index) const {
-    return first + Vec2{pitch * static_cast<float>(index % kRowLength), -kRowPitch * static_cast<float>(index / kRowLength)};
+    return first +
+           Vec2{pitch * static_cast<float>(index % kRowLength), -kRowPitch * static_cast<float>(index / kRowLength)};
   }
 };
 

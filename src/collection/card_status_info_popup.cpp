@@ -25,7 +25,9 @@ CatalogueItems ordinaryCharacters() {
   return cards;
 }
 
-bool reaches(const _ITEM_INFO* card, int grade) { return itemCatalogue().GetCardSkinMixCheck(card->characterRow, grade); }
+bool reaches(const _ITEM_INFO* card, int grade) {
+  return itemCatalogue().GetCardSkinMixCheck(card->characterRow, grade);
+}
 
 CCVxUILayerEx* makeRow(const _ITEM_INFO& card, int grade) {
   auto* row = cCardStatusInfo::node();

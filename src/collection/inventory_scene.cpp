@@ -258,7 +258,7 @@ void cInventoryScene::leave() {
 }
 
 void cInventoryScene::keyBackClicked() {
-  STOPSE;
+  cSoundManager::sharedClass()->StopSE();
   if (!scriptSystem().getIsOutGameLayer()) getBG()->sendCommand("<btn>lobbyExit");
 }
 

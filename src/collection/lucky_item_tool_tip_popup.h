@@ -16,6 +16,7 @@ class cLuckyItemToolTipPopup : public CCVxPopupEx {
 
   // TODO(collection)
   void InitLuckyItemToolTipPopup(int /*slot*/, const _SKILL_UID_INFO*, int /*layoutKind*/, int /*level*/) {}
+  void InitLuckyItemToolTipPopup(int /*emptySlot*/) {}  // TODO(collection)
 };
 
 }  // namespace quenza

@@ -14,6 +14,7 @@ enum class ResultCode : std::int32_t {
   NotEnoughClovers = 21,
   NotForSale = 22,
   ItemNotOwned = 24,
+  CannotEquip = 25,
   CloverNotSent = 34,
   CloverSendLimit = 35,
   CloverNotAccepted = 36,

@@ -207,7 +207,8 @@ void cInventoryCharacter::slidePanels(bool selectionIn) {
   slideTo(*equipped_, places.equippedX);
   slideTo(*selection_, places.selectionX);
   // The slots end up under the selection panel, and would take its touches.
-  for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) equipped_->setControlVisible(luckyLayer(slot), !selectionIn);
+  for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot)
+    equipped_->setControlVisible(luckyLayer(slot), !selectionIn);
 }
 
 void cInventoryCharacter::OnCommand(Node* sender, const std::string& command) {

@@ -136,7 +136,8 @@ void cInventorySkin::UpdateSkinList() {
   if (looks.size() <= kMostFixedLooks) return addChild(fillSlots(slots, looks), 0, kLookListTag);
   const auto* view = slots->getControlProperty("<layer>skin");
   const Size look = looks.front()->getContentSize();
-  if (view) addChild(makeStrip(looks, kLookMargin, {look.width + kLookGap, look.height}, view->layoutRect), 0, kLookListTag);
+  if (view)
+    addChild(makeStrip(looks, kLookMargin, {look.width + kLookGap, look.height}, view->layoutRect), 0, kLookListTag);
 }
 
 Node* cInventorySkin::makeLook(const _SKIN_INTEGRATION_INFO& skin, bool plainLook) {
@@ -158,8 +159,9 @@ void cInventorySkin::OnCommandSkin(const cSkinInfoScene& look) {
   playEffect(Sound::Click);
   if (look.getSkinInfo().plainLook) {
     const int characterId = look.getSkinInfo().record->characterId;
-    question_ = cMessageBox::Show(BoxType::PlainYesNo, kTakeOffQuestion, {}, [characterId] { takeSkinOff(characterId); })
-        ->SetBtnText(kTakeOffCaption, kKeepCaption);
+    question_ = cMessageBox::Show(BoxType::PlainYesNo, kTakeOffQuestion, {}, [characterId] {
+                  takeSkinOff(characterId);
+                })->SetBtnText(kTakeOffCaption, kKeepCaption);
     return;
   }
   auto* popup = cSkinInfoPopup::node();

@@ -1,0 +1,3 @@
+-- The effects of an enchant.
+require "kit"
+file "lobby_card_enchant_effect"  -- TODO(enchant)

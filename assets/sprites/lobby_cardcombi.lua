@@ -1,0 +1,3 @@
+-- The effects of a compose.
+require "kit"
+file "lobby_cardcombi"  -- TODO(enchant)
