@@ -36,7 +36,7 @@ end
 
 local function equipmentBack(ui)
   local side, table = hub.equipment:inset(12, 10):columns({110, "*"}, 8)
-  local heading, card = side:rows({30, 153}, 4)
+  local heading, card = side:rows({30, 144}, 4)
   local rows, grooves = {table:rows(#ABILITY_TEXTS)}, {}
   local function cells(row) return row:columns({116, "*", 22, 26}, 2) end
   for i, row in ipairs(rows) do grooves[i] = look.groove(select(2, cells(row)):place("c", nil, 10)) end

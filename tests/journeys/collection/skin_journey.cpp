@@ -45,6 +45,14 @@ TEST_F(SkinJourney, WearsASkinAndTakesItOff) {
   expectInventoryInStep();
 }
 
+TEST_F(SkinJourney, AsksToBuyASkin) {
+  openFoxSkins();
+  tapLook(1);
+  tap("<btn>buy");
+  waitUntil([&] { return server().requestCount(CCS_BUY_QUENZA_ITEM::kId) == 1; });
+  EXPECT_EQ(+server().lastRequest<CCS_BUY_QUENZA_ITEM>()->itemId, kMagician);
+}
+
 TEST_F(SkinJourney, SellsNeitherLimitedSkinsNorOnCredit) {
   player().user.freeCoins = 59;
   openFoxSkins();
