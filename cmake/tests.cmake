@@ -42,10 +42,15 @@ endforeach()
 add_dependencies(test_host quenza)
 
 if(QUENZA_SANITIZE)
-  foreach(layer ${QUENZA_LAYERS})
-    target_compile_options(quenza_${layer} PRIVATE $<$<BOOL:${QUENZA_FUZZ_COVERAGE}>:-fsanitize=fuzzer-no-link>)
+  # Coverage guides the fuzzers, but slows every other test.
+  set(guided protocol)
+  if(QUENZA_FUZZ_COVERAGE)
+    set(guided ${QUENZA_LAYERS})
+  endif()
+  foreach(layer ${guided})
+    target_compile_options(quenza_${layer} PRIVATE -fsanitize-coverage=inline-8bit-counters,pc-table,trace-cmp)
   endforeach()
-  target_compile_options(quenza_protocol PRIVATE -fsanitize=fuzzer-no-link)
+
   file(GLOB fuzzers CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/fuzz/*.cpp)
   foreach(source ${fuzzers})
     cmake_path(GET source STEM name)
