@@ -14,7 +14,7 @@ function result.headline(frame, text, tint, ink)
   local width = math.min(frame.w - 30, 440)
   return draw.group({
     look.ribbon(around(0, 0, width, 68), tint),
-    draw.label(text, around(0, 6, width - 110, 46), style.banner {color = ink or "gold", weight = 0.03}),
+    draw.label(text, around(0, 6, width - 128, 46), style.banner {color = ink or "gold", weight = 0.03}),
   }):at(frame.cx, frame.top)
 end
 
@@ -27,7 +27,8 @@ function result.frame(ui, frame, won)
   ui:add(look.panel(frame, {border = won and "gold" or "line", radius = 26}))
   if won then
     for side = -1, 1, 2 do
-      ui:add(draw.emoji("🎉", 58):scaled(side, 1):animated(motion.sway(8, 900)), {at = {frame.cx + side * 252, frame.top + 14}})
+      ui:add(draw.emoji("🎉", 58):scaled(side, 1):animated(motion.sway(8, 900)),
+        {at = {frame.cx + side * 252, frame.top + 14}})
     end
   end
   ui:add(draw.emoji(won and "👑" or "🎲", 50):animated(motion.bob(3, 1400)), {at = {frame.cx, frame.top + 50}})

@@ -64,7 +64,8 @@ spr:animation("ScoreWheels", function(timeline)
   end
 end)
 
-celebration("popMyScore", {title = "New record!", color = "red", height = 330, share = "<btn>ok", shareText = "resultShare"},
+celebration("popMyScore",
+  {title = "New record!", color = "red", height = 330, share = "<btn>ok", shareText = "resultShare"},
   function(ui, body)
     local cup, counter, old = body:rows({"*", 66, 36}, 10)
     ui:add("<scene>cup", draw.emoji("🏆", 76):at(cup))
@@ -84,7 +85,8 @@ local function addRival(ui, tile, number, mine)
     draw.polygon({-12, -8, 12, -8, 0, 12}, mine and "green" or "red"):rotated(mine and 0 or 180):at(arrow),
     look.icon("star", score:place("r", 22, 22)),
   })
-  ui:text("<_text>" .. odd .. "_rank", rank, style.heading {size = mine and 34 or 26, color = mine and "orange" or "muted"})
+  ui:text("<_text>" .. odd .. "_rank", rank,
+    style.heading {size = mine and 34 or 26, color = mine and "orange" or "muted"})
   ui:layer("<_layer>" .. odd .. "_photo", photo:place("c", 56, 56))
   ui:text(("<_text>Info_%d_text_1"):format(number), name, style.heading {align = "l"})
   ui:text(("<_text>Info_%d_text_2"):format(number), score:inset(0, 0, 27, 0), style.value)

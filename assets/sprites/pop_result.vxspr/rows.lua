@@ -26,7 +26,7 @@ end
 local ENTRANCE = {delay = 1, motion = motion.fadeIn(120) + motion.keys {{0}, {110, scale = 1.05}, {260, scale = 1}}}
 
 local function addAmount(ui, name, cell, asDigits)
-  if asDigits then return ui:number("<_imgNum>" .. name, cell, {digits = "WinDigits", align = "l", spacing = -3}) end
+  if asDigits then return ui:number("<_imgNum>" .. name, cell, {digits = "WinDigits", align = "l"}) end
   ui:text("<_text>" .. name, cell, style.value {align = "l", size = 20})
 end
 
