@@ -142,6 +142,8 @@ CUIPopUp* GameJourney::waitPopup(PopupType type) {
 }
 
 void GameJourney::tapSquare(int square) {
+  // While the camera pulls back, the square may lie under a panel.
+  waitUntil([] { return inGame().getObjectBoard()->numberOfRunningActions() == 0; }, "the camera to rest");
   const Vec2 center = inGame().getObjectBlock(square)->getBlockCenterByBoard();
   touch(inGame().getObjectBoard()->convertToWorldSpace(center));
 }
