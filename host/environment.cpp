@@ -68,8 +68,11 @@ std::unique_ptr<server::PracticeServer> setUpEnvironment(const Options& options)
   std::unique_ptr<server::PracticeServer> server;
   if (options.cdnUrl.empty()) {
     if (options.headless) Clock::useStepped();
-    server = std::make_unique<server::PracticeServer>(server::ServerOptions{
-        .seed = seed, .newAccount = options.newAccount, .seatFillDelayMs = options.seatFillDelayMs});
+    server =
+        std::make_unique<server::PracticeServer>(server::ServerOptions{.seed = seed,
+                                                                       .newAccount = options.newAccount,
+                                                                       .seatFillDelayMs = options.seatFillDelayMs,
+                                                                       .events = options.events || !options.headless});
   }
   Settings& services = settings();
   services.cdnHost = server ? server->cdnUrl() : options.cdnUrl;

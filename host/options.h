@@ -14,7 +14,8 @@ struct Options {
   std::optional<uint64_t> seed;
   bool newAccount = false;
   int seatFillDelayMs = server::ServerOptions{}.seatFillDelayMs;
-  std::string cdnUrl;  // Empty means the built-in practice server.
+  bool events = false;  // the practice server's sales and daily rewards, which a game in a window always has
+  std::string cdnUrl;   // Empty means the built-in practice server.
   std::string platformUrl;
   std::string user = "Player";
   int width = 800;

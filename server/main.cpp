@@ -30,7 +30,7 @@ void serve(const quenza::server::ServerOptions& options) {
 }  // namespace
 
 int main(int argc, char** argv) {
-  quenza::server::ServerOptions options{.seed = quenza::entropySeed()};
+  quenza::server::ServerOptions options{.seed = quenza::entropySeed(), .events = true};
   int seatFillSeconds = kSecondsToOpenAnotherWindow;
 
   CLI::App app("The practice server of Pelix Quenza. It prints the flags with which the game reaches it.");

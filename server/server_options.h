@@ -10,6 +10,7 @@ struct ServerOptions {
   std::uint16_t port = 0;      // of the CDN and the platform's web service; 0 takes any free one
   bool newAccount = false;     // players start at character creation
   int seatFillDelayMs = 3000;  // after which a seat that no person took goes to a computer player
+  bool events = false;         // the shop has sales, and the first login of a day brings a card and a stamp
 };
 
 }  // namespace quenza::server

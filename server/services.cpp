@@ -11,6 +11,8 @@
 #include "server/rooms/matching_service.h"
 #include "server/rooms/room_item_service.h"
 #include "server/rooms/room_service.h"
+#include "server/shop/event_service.h"
+#include "server/shop/shop_service.h"
 #include "server/web/cdn_service.h"
 #include "server/web/platform_service.h"
 #include "server/world.h"
@@ -25,6 +27,8 @@ void addServices(World& world) {
   world.add<ProfileService>();
   world.add<CloverService>();
   world.add<EquipmentService>();
+  world.add<EventService>();
+  world.add<ShopService>();
   world.add<GameService>();
   world.add<ScoreShieldService>();
   world.add<RoomService>();

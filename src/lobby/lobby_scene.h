@@ -82,6 +82,7 @@ class cLobbyScene : public cSceneBase, public LoginView, public LobbyState {
   // Popups (lobby_scene_popups.cpp). A tag is shown once for each login.
   void pushPopupQueue(LobbyTag tag);
   void procSPointExpType(int expType, int point);
+  void showGiftPointNotice(QueSpPopupData notice);
   void SetDaily(int64_t money, cQuenzaItem* item);
   void ShowLastweekRank();
   cGiftScene* GetGiftBox() const;
@@ -132,7 +133,6 @@ class cLobbyScene : public cSceneBase, public LoginView, public LobbyState {
   void procPopupDisplay();
   Node* makeQueuedPopup(LobbyTag tag);
   Node* makeDailyCard();
-  void showGiftPointNotice(QueSpPopupData notice);
   void showGreetingTip();
 
   WeakRef<CCVxUILayerEx> layout_;

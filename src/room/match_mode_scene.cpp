@@ -7,7 +7,8 @@
 #include "rules/game_limits.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
-#include "social/seed_ticket_popup.h"
+#include "social/shop/seed_ticket_popup.h"
+#include "social/shop/shop_pop_up.h"
 #include "state/global.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
@@ -79,7 +80,10 @@ void cMatchModeScene::StartScene() {
   offerItemAfterLosingStreak();
 }
 
-void cMatchModeScene::EndScene() { forgetLosingStreak(); }
+void cMatchModeScene::EndScene() {
+  forgetLosingStreak();
+  removeShopPopUp(*this);  // a bought ticket leads straight on to its stake
+}
 
 void cMatchModeScene::keyBackClicked() { pressBackButton(*this); }
 
@@ -137,9 +141,10 @@ cMatchModeScene::TicketCheck cMatchModeScene::CheckTicket(int seed) {
     return TicketCheck::NoClovers;
   }
   if (global().CheckTicket(seed)) return TicketCheck::Ok;
-  auto* offer = cSeedTicketPopup::node();
-  offer->InitSeedTicket(seed, false);
-  addChild(offer);
+  if (auto* offer = cSeedTicketPopup::node()) {
+    offer->InitSeedTicket(seed, false);
+    addChild(offer);
+  }
   return TicketCheck::NoTicket;
 }
 
@@ -148,7 +153,7 @@ void cMatchModeScene::SelectSeed(int seed) {
   changeScene(seed == kEasyStake ? SCENE::EasyMatch : SCENE::Match);
 }
 
-void cMatchModeScene::ShowPopUp(int kind, const _ITEM_INFO* item, bool flag) { showShopPopUp(*this, kind, item, flag); }
+void cMatchModeScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) { showShopPopUp(*this, type, item, sale); }
 
 void cMatchModeScene::OnReceive(Packet& packet) {
   static const MessageTable<cMatchModeScene> kMessages{&cMatchModeScene::onFreeChargeTime};

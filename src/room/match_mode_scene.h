@@ -6,6 +6,7 @@
 namespace quenza {
 
 struct _ITEM_INFO;
+enum class ShopPopupType;
 struct FreeChargeTimeReply;
 
 class cMatchModeScene : public cSceneBase {
@@ -25,7 +26,7 @@ class cMatchModeScene : public cSceneBase {
   // Goes on to that stake's screen, without checks.
   void SelectSeed(int seed);
   void UpdateTicketCount();
-  void ShowPopUp(int kind, const _ITEM_INFO* item, bool flag);
+  void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale);
 
  private:
   bool buildLayouts();

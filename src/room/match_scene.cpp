@@ -7,6 +7,7 @@
 #include "rules/item_info.h"
 #include "script/script_mgr.h"
 #include "shell/scene_manager.h"
+#include "social/shop/shop_pop_up.h"
 #include "state/global.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
@@ -104,11 +105,11 @@ void cMatchScene::PlayGo(GameType gameType) {
                              state.getSelectMaxUser());
 }
 
-void cMatchScene::ShowPopUp(int kind, const _ITEM_INFO* item, bool flag) {
+void cMatchScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) {
   const bool isEntryFee = item && (item->type == ItemType::BusinessTicket || item->type == ItemType::FirstClassTicket ||
                                    item->type == ItemType::Clovers);
   if (isEntryFee && scriptMgr().GetUseOutGameScript()) return;
-  showShopPopUp(*this, kind, item, flag);
+  showShopPopUp(*this, type, item, sale);
 }
 
 std::string cMatchScene::ofChosenMode(std::string_view controlFormat) const {

@@ -11,6 +11,7 @@ class CCVxPopupEx;
 class CCVxSprite;
 class MapCarousel;
 struct _ITEM_INFO;
+enum class ShopPopupType;
 
 enum class MatchMode { Automatic = 0, Friends = 1 };
 
@@ -27,7 +28,7 @@ class cMatchScene : public cSceneBase {
   QZ_PROPERTY(MatchMode, Multi, MatchMode::Automatic);
   // Stores the choices and asks for a match.
   void PlayGo(GameType gameType);
-  void ShowPopUp(int kind, const _ITEM_INFO* item, bool flag);
+  void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale);
 
  private:
   void OnCommand(Node* sender, const std::string& command);

@@ -37,12 +37,17 @@ void InfoBar::refresh() {
   showClovers(clovers);
   setText("<text>socialPoint", loggedIn && clovers > kCloverIcons ? formatText("+%lld", clovers - kCloverIcons) : "");
   setText("<text>coin", loggedIn ? cUtil::NumToMoney(myPlayer().GetHaveCoin()) : "");
-  setText("<text>quenzaMoney", loggedIn ? cUtil::NumToMoney(myUser().money) : "");
+  setText("<text>quenzaMoney", loggedIn ? cUtil::NumToMoney(std::max<int64_t>(myUser().money - withheldMoney_, 0)) : "");
   showLevel();
   SetSocialPointTime();
 }
 
 void InfoBar::showMoney(int64_t amount) { setText("<text>quenzaMoney", cUtil::NumToMoney(amount)); }
+
+void InfoBar::withholdMoney(int64_t amount) {
+  withheldMoney_ = amount;
+  refresh();
+}
 
 void InfoBar::showClovers(int64_t count) {
   for (int number = 1; number <= kCloverIcons; ++number) {

@@ -12,6 +12,8 @@ class InfoBar : public CCVxUILayerEx {
 
   void refresh();
   void showMoney(int64_t amount);
+  // Shows that much less money than the player has, for a reward that is yet to be revealed.
+  void withholdMoney(int64_t amount);
   // Tells a guest why coins cannot be bought.
   void showGuestHint();
 
@@ -22,6 +24,8 @@ class InfoBar : public CCVxUILayerEx {
   void showLevel();
   void SetSocialPointTime();
   void UpdateSocialPointTime();
+
+  int64_t withheldMoney_ = 0;
 };
 
 }  // namespace quenza

@@ -22,6 +22,10 @@ std::string consultationUrl() {
                      settings().supportGameCode, loginId.empty() ? "" : "&cn=" + percentEncode(loginId));
 }
 
+std::string couponUrl() {
+  return serviceUrl(settings().siteHost) + "/coupon?userid=" + percentEncode(global().getloginUUID());
+}
+
 std::string gameGuideUrl() {
   return fmt::format("{0}/m/guide/{1}/guide.asp?gameCode={1}", serviceUrl(settings().supportHost),
                      settings().supportGameCode);

@@ -12,6 +12,7 @@ void showNoticePage(NoticePage page);
 
 // Carries the local player's login id, if there is one.
 std::string consultationUrl();
+std::string couponUrl();
 std::string gameGuideUrl();
 std::string blockingRulesUrl();
 std::string termsUrl(int page);

@@ -7,7 +7,7 @@
 #include "shell/dialogs/notice_box.h"
 #include "shell/scene_base.h"
 #include "shell/scene_manager.h"
-#include "social/event_popup.h"
+#include "social/events/event_popup.h"
 #include "state/global.h"
 #include "state/option.h"
 #include "state/string_table.h"

@@ -2,6 +2,6 @@
 require "kit"
 
 local spr = file "lobby_pop"
-for _, icon in ipairs {{"icon_zam", "cash"}, {"icon_coin", "diamond"}, {"icon_Money", "gold"}, {"icon_social", "clover"}} do
+for _, icon in ipairs {{"icon_cash", "💳"}, {"icon_zam", "diamond"}, {"icon_coin", "diamond"}, {"icon_Money", "gold"}, {"icon_social", "clover"}} do
   spr:scene(icon[1], look.icon(icon[2], 24))
 end

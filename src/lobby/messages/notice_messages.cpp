@@ -11,7 +11,7 @@
 #include "shell/dialogs/message_box.h"
 #include "shell/dialogs/notice_box.h"
 #include "shell/scene_manager.h"
-#include "social/shop_scene.h"
+#include "social/shop/shop_scene.h"
 #include "state/global.h"
 #include "state/inventory.h"
 

@@ -12,7 +12,7 @@
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "social/friend_info_scene.h"
-#include "social/shop_scene.h"
+#include "social/shop/shop_scene.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "state/util.h"

@@ -3,8 +3,7 @@
 #include "rules/game_limits.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
-#include "social/event_popup.h"
-#include "social/shop_pop_up.h"
+#include "social/events/event_popup.h"
 #include "state/global.h"
 #include "state/util.h"
 #include "widgets/ui_layer_ex.h"
@@ -14,8 +13,6 @@ namespace {
 
 constexpr int kGuideTag = 28000;
 constexpr int kGuideDepth = 3;
-constexpr int kShopPopUpTag = 0;
-constexpr int kShopPopUpDepth = 5;
 // The refill clock stands still from this many clovers on.
 constexpr int kFullClovers = 5;
 
@@ -49,13 +46,6 @@ void offerItemAfterLosingStreak() {
 void forgetLosingStreak() {
   global().setShowLosingStreakPopup(false);
   global().setLossReason(LossReason::None);
-}
-
-void showShopPopUp(cSceneBase& screen, int kind, const _ITEM_INFO* item, bool flag) {
-  screen.getRoot()->removeChildByTag(kShopPopUpTag);
-  auto* popup = cShopPopUp::node();
-  popup->InitShopPopUp(&screen, kind, item, flag);
-  screen.getRoot()->addChild(popup, kShopPopUpDepth, kShopPopUpTag);
 }
 
 void pressBackButton(cSceneBase& screen) {

@@ -5,7 +5,6 @@
 
 namespace quenza {
 
-struct _ITEM_INFO;
 
 inline constexpr auto kMatchingFile = "spr/character_matching.vxspr";
 
@@ -16,8 +15,6 @@ bool guideHoldsTouches();
 void offerItemAfterLosingStreak();
 void forgetLosingStreak();
 
-// Replaces the screen's shop popup.
-void showShopPopUp(cSceneBase& screen, int kind, const _ITEM_INFO* item, bool flag);
 void pressBackButton(cSceneBase& screen);
 ScreenTitle titleOfSelectedStake();
 bool mayPlayEasyMode();

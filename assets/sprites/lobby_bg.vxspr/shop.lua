@@ -1,0 +1,14 @@
+-- The buttons under the shop's shelves.
+require "kit"
+local menuScreen = require "kit.menu_screen"
+local spr = file "lobby_bg"
+
+local coupon, cardInfo = screen:place("bl", 160, 42, 32, 6), screen:place("br", 200, 42, 28, 6)
+
+spr:layout("coupon", {bound = coupon, origin = menuScreen.origin}, function(ui)
+  ui:button("<btn>coupon", coupon, {color = "purple", icon = "ticket", text = "shopCoupon"})
+end)
+
+spr:layout("card_info", {bound = cardInfo}, function(ui)
+  ui:button("<btn>cardInfo", cardInfo, {color = "blue", icon = "📖", text = "shopCardInfo"})
+end)

@@ -1,0 +1,33 @@
+-- The dice event's page, and the recommendations after a losing streak.
+require "kit"
+local spr = file "lobby_notice"
+
+spr:popup("eventpop_2", {w = 600, h = 370, title = "eventDiceTitle", close = "<btn>close", color = "purple"}, function(ui, body)
+  local text, shelf, offer, action = body:rows({28, "*", 30, 54}, 8)
+  ui:text("<text>about", text, "eventDiceText", style.body {size = 18})
+  for place, cell in ipairs {shelf:columns(4, 12)} do
+    ui:add({look.well(cell), draw.glow(56, color.alpha("gold", 0.6)):at(cell)})
+    ui:layer("<layer>goods" .. (place > 1 and place or ""), cell:place("c", 90, 90))
+  end
+  ui:text("<text>infor_4", offer, style.heading {color = "red"})
+  ui:button("<btn>ok", action:place("c", 260), {color = "green", text = "eventDiceGo"})
+end)
+
+local function recommendation(name, withTest)
+  spr:popup(name, {w = 580, h = 340, title = true, close = "<btn>close", color = "purple"}, function(ui, body)
+    local about, actions = body:rows({"*", 54}, 14)
+    local picture, words = about:columns({180, "*"}, 16)
+    local subtitle, info = words:inset(0, 14):rows({44, "*"})
+    ui:add(look.well(picture))
+    ui:add(effect.shine(84), {at = picture})
+    ui:layer("<layer>goods", picture:place("c", 130, 130))
+    ui:text("<text>subtitle", subtitle, style.heading {size = 24, align = "l"})
+    ui:text("<text>info", info, style.body {size = 18, align = "l", valign = "t"})
+    local test, ok = actions:columns(2, 14)
+    if withTest then ui:button("<btn>gotest", test, {color = "orange", icon = "🔮", text = "eventTakeTest"}) end
+    ui:button("<btn>ok", withTest and ok or actions:place("c", 260), {color = "green", text = "eventShowMe"})
+  end)
+end
+recommendation("ecentpop_3", false)
+recommendation("ecentpop_3_2", true)
+recommendation("ecentpop_3_3", false)

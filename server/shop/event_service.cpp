@@ -1,0 +1,98 @@
+#include "server/shop/event_service.h"
+
+#include <algorithm>
+
+#include "base/clock.h"
+#include "protocol/replies/account_replies.h"
+#include "protocol/replies/notice_replies.h"
+#include "rules/rule_book.h"
+#include "server/shop/goods.h"
+#include "server/world.h"
+
+namespace quenza::server {
+namespace {
+
+constexpr std::int64_t kSecondsPerDay = 24 * 60 * 60;
+constexpr int kBoardDays = 30;
+constexpr int kSaleDays = 365;
+constexpr std::int64_t kAttendanceUid = 1;
+
+constexpr int kPouchOfDiamonds = 10003;
+constexpr int kSackOfGold = 20004;
+constexpr int kFewClovers = 30001;
+constexpr int kBunchOfClovers = 30003;
+constexpr int kFiveRareCards = 50013;
+
+}  // namespace
+
+EventService::EventService(World& world) : Service(world) {
+  handle(&EventService::onDiceTestDone);
+  if (world.options().events) openSales();
+}
+
+void EventService::openSales() {
+  sales = {
+      {.itemId = kPouchOfDiamonds, .hotBadge = 1, .amount = 140},
+      {.itemId = kSackOfGold, .hotBadge = 1, .amount = 66'000, .bonusItemId = kFewClovers},
+      {.itemId = kBunchOfClovers, .newBadge = 1, .amount = 30},
+      {.itemId = kFiveRareCards, .hotBadge = 1},
+      {.itemId = item_id::kEventDice, .price = 140, .salePercent = 30},
+  };
+  for (_EVENT_STORE_INFO& sale : sales) sale.endTime = Clock::epochSeconds() + kSaleDays * kSecondsPerDay;
+}
+
+const _EVENT_STORE_INFO* EventService::runningSale(int itemId) const {
+  const auto found = std::ranges::find_if(sales, [itemId, now = Clock::epochSeconds()](const auto& sale) {
+    return sale.itemId == itemId && sale.startTime <= now && now <= sale.endTime;
+  });
+  return found == sales.end() ? nullptr : &*found;
+}
+
+void EventService::sendSales(const Account& account) const {
+  if (!sales.empty()) account.send(CSC_EVENT_STORE{sales});
+}
+
+void EventService::onLogin(Account& account) {
+  const std::int64_t today = Clock::epochSeconds() / kSecondsPerDay;
+  const bool atTheDoor = account.hasCharacter() && !account.runningGameMap;
+  if (world().options().events && atTheDoor && account.data<Attendance>().lastDay != today) {
+    // The client queues the board when the daily card comes, so it has to know of it by then.
+    stampAttendance(account, today);
+    giveDailyCard(account);
+  }
+  sendSales(account);
+}
+
+void EventService::stampAttendance(Account& account, std::int64_t today) {
+  const QuenzaItemManager& catalogue = world().rules().items;
+  Attendance& visits = account.data<Attendance>();
+  if (today > visits.endDay || visits.stamps >= catalogue.GetTermRewardItemInfoCount(kAttendanceTermEvent)) {
+    visits = {.endDay = today + kBoardDays};
+  }
+  visits.lastDay = today;
+  if (const auto* reward = catalogue.GetTermDailyRewardItemInfo(kAttendanceTermEvent, ++visits.stamps)) {
+    if (!deliverGoods(world(), account, reward->itemInfoId)) {
+      grantCurrency(world(), account, reward->currency, reward->amount);
+    }
+  }
+  account.send(TermEventWithDaysReply{{.uid = kAttendanceUid,
+                                       .kind = kAttendanceTermEvent,
+                                       .progress = visits.stamps,
+                                       .endTime = (visits.endDay + 1) * kSecondsPerDay - 1},
+                                      static_cast<std::int32_t>(visits.endDay - today)});
+}
+
+void EventService::giveDailyCard(Account& account) {
+  const _ITEM_INFO* pack = world().rules().items.GetItemInfo(item_id::kGiftCardPack);
+  const auto cards = pack ? grantGoods(world(), account, *pack) : std::vector<stQUENZA_ITEM>{};
+  grantCurrency(world(), account, Currency::Money, kDailyMoney);
+  account.sendBalances();
+  if (!cards.empty()) account.send(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{.money = kDailyMoney, .card = cards[0]});
+}
+
+void EventService::onDiceTestDone(Account& account, const CCS_MENTALITYTEST_REWARD&) {
+  grantCurrency(world(), account, Currency::Money, kDiceTestMoney);
+  account.sendBalances();
+}
+
+}  // namespace quenza::server

@@ -1,0 +1,109 @@
+#include "server/shop/goods.h"
+
+#include <algorithm>
+
+#include "rules/rule_book.h"
+#include "server/shop/event_service.h"
+#include "server/world.h"
+
+namespace quenza::server {
+namespace {
+
+std::int64_t raised(std::int64_t held, std::int64_t amount, std::int64_t limit) {
+  return std::max(held, std::min(held + amount, limit));
+}
+
+int drawGrade(Random& random, const _CARD_PROBABILITY_RATE& odds) {
+  const ByCardGrade bounds = odds.cumulativeWeight;
+  return std::min<int>(std::ranges::upper_bound(bounds, random.below(odds.total())) - bounds.begin(), kTopCardGrade);
+}
+
+int drawCharacterRow(Random& random, std::span<const _CHARACTER_SKIN_RATE> odds, int grade) {
+  int total = 0;
+  for (const auto& character : odds) total += character.weight[grade];
+  int ticket = random.below(total);
+  for (const auto& character : odds) {
+    ticket -= character.weight[grade];
+    if (ticket < 0) return character.characterRow;
+  }
+  return 1;
+}
+
+std::vector<stQUENZA_ITEM> openPack(World& world, Account& account, CardPackKind kind, std::int64_t count) {
+  const QuenzaItemManager& catalogue = world.rules().items;
+  const _CARD_PROBABILITY_RATE* odds = catalogue.packGrades(kind);
+  std::vector<stQUENZA_ITEM> cards;
+  for (int drawn = 0; odds && drawn < count; ++drawn) {
+    const int grade = drawGrade(world.random(), *odds);
+    const int row = drawCharacterRow(world.random(), catalogue.packCharacters(kind), grade);
+    if (const _ITEM_INFO* card = catalogue.characterItem(row)) cards.push_back(account.grantItem(card->id, grade));
+  }
+  return cards;
+}
+
+}  // namespace
+
+void grantCurrency(World& world, Account& account, Currency currency, std::int64_t amount) {
+  const GameLimits& limits = world.rules().options.limits();
+  USERINFO& user = account.user;
+  switch (currency) {
+    case Currency::RealMoney:
+    case Currency::Coins: user.freeCoins = raised(user.freeCoins, amount, limits.MAX_COIN - user.paidCoins); break;
+    case Currency::BankMoney:
+    case Currency::Money: user.money = raised(user.money, amount, limits.MAX_GOLD); break;
+    case Currency::Clovers: user.clovers = raised(user.clovers, amount, limits.MAX_S_POINT); break;
+    case Currency::None: break;
+  }
+}
+
+std::vector<stQUENZA_ITEM> grantGoods(World& world, Account& account, const _ITEM_INFO& item,
+                                      std::optional<std::int64_t> amount) {
+  const std::int64_t count = amount.value_or(+item.amount);
+  USERINFO& user = account.user;
+  switch (item.type) {
+    case ItemType::CardPack: return openPack(world, account, item.packKind, count);
+    case ItemType::CharacterCard:
+    case ItemType::Dice:
+    case ItemType::Skin: return {account.grantItem(item.id)};
+    case ItemType::Coins: grantCurrency(world, account, Currency::Coins, count); break;
+    case ItemType::Money: grantCurrency(world, account, Currency::Money, count); break;
+    case ItemType::Clovers: grantCurrency(world, account, Currency::Clovers, count); break;
+    case ItemType::BusinessTicket: user.seedTickets[0] += count; break;
+    case ItemType::FirstClassTicket: user.seedTickets[1] += count; break;
+    case ItemType::FriendPlayTicket: user.friendTickets += count; break;
+    case ItemType::LuckyCapacity: user.luckyItemCapacity += count; break;
+    case ItemType::GiftBox: user.freeBoxTickets += count; break;
+    default: break;  // boosters, the magic card and the name change are used at once, and never held
+  }
+  return {};
+}
+
+bool deliverGoods(World& world, Account& account, int itemId) {
+  const _ITEM_INFO* item = world.rules().items.GetItemInfo(itemId);
+  if (!item) return false;
+  const std::vector<stQUENZA_ITEM> owned = grantGoods(world, account, *item);
+  if (item->type == ItemType::LuckyCapacity || item->type == ItemType::GiftBox) account.sendUserInfo();
+  if (isTicket(*item)) account.sendInstantItems();
+  if (!owned.empty()) {
+    account.sendItems();
+    world.service<EventService>().sendSales(account);
+  }
+  account.sendBalances();
+  return true;
+}
+
+bool hasRoomFor(World& world, const Account& account, const _ITEM_INFO& item) {
+  if (item.type != ItemType::CardPack && item.type != ItemType::CharacterCard) return true;
+  const auto cards = std::ranges::count_if(account.items, [&](const auto& owned) {
+    const _ITEM_INFO* info = world.rules().items.GetItemInfo(owned.second.itemId);
+    return info && info->type == ItemType::CharacterCard;
+  });
+  return cards + item.amount <= world.rules().options.limits().MAX_INVENTORY_CHARACTERCARD;
+}
+
+bool isTicket(const _ITEM_INFO& item) {
+  return item.type == ItemType::BusinessTicket || item.type == ItemType::FirstClassTicket ||
+         item.type == ItemType::FriendPlayTicket;
+}
+
+}  // namespace quenza::server

@@ -1,0 +1,45 @@
+// The notice of the dice event, or a recommendation after a losing streak. cUtil::showEventPopup() lays it over the
+// current scene.
+#pragma once
+
+#include "widgets/popup_ex.h"
+
+namespace quenza {
+
+enum class eventType { DiceEvent = 0, RecommendedItem = 2 };
+
+// The room's ticket offer takes the same place on the scene.
+inline constexpr int kEventPopupTag = 1500;
+// Of the popups that have to be answered before any list or menu.
+inline constexpr int kEventTouchPriority = -132;
+
+// Shows a popup fully open at once, over a screen that is already dimmed.
+void presentAtOnce(CCVxPopup& popup);
+
+class cEventPopup : public CCVxLayer {
+ public:
+  // Also the key of the general recommendations.
+  enum class Advice { None = 0, Cards = 1, Dice = 2, LuckyItems = 3 };
+
+  QZ_NODE(cEventPopup)
+  void showPopup(eventType page);
+  void closePopup() { removeFromParent(); }
+  // Makes the next screen lead back to the current one.
+  static void roomMove();
+
+  QZ_PROPERTY(CCVxPopupEx*, UILayer);
+  QZ_PROPERTY(eventType, PopupType, eventType::DiceEvent);
+  QZ_PROPERTY(Advice, RandType, Advice::None);  // drawn when the streak has no known reason
+
+ private:
+  static CCVxPopupEx* makeDiceEventPage();
+  CCVxPopupEx* makeRecommendation();
+  Advice advice() const;
+
+  void OnCommand(Node* sender, const std::string& command);
+  void followAdvice();
+  void playComputer();
+  void startDiceTest();
+};
+
+}  // namespace quenza

@@ -1,0 +1,50 @@
+#include "social/shop/goto_shop_pop_up.h"
+
+#include "lobby/lobby_tags.h"
+#include "net/net.h"
+#include "shell/scene_manager.h"
+#include "social/shop/shop_pop_up.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+
+namespace quenza {
+namespace {
+
+void leaveRoom() {
+  if (!global().IsMaster() && myPlayer().state.ready == ReadyState::Ready) {
+    cNet::sharedClass()->SendCS_READY(myUser().userNumber, ReadyState::NotReady);
+  }
+  cNet::sharedClass()->SendCS_ASK_OUTROOM();
+}
+
+}  // namespace
+
+bool cGotoShopPopUp::init() {
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "shopGoStore")) return false;
+  m_bClaimOutsideTouch = true;
+  setCommandTarget(this, &cGotoShopPopUp::OnCommand);
+  return true;
+}
+
+void cGotoShopPopUp::InitGotoShopPopUp(Currency lacking) {
+  setCurrencyType(lacking);
+  showShortage(*this, lacking);
+}
+
+void cGotoShopPopUp::OnCommand(Node*, const std::string& command) {
+  playEffect(Sound::Click);
+  if (command == "<btn>okBtn") goShopping();
+  if (command == "<btn>closeBtn") closePopup();
+}
+
+void cGotoShopPopUp::goShopping() {
+  if (currentSceneId() == SCENE::Room) {
+    leaveRoom();
+  } else if (const cSceneBase* screen = sceneManager().getCurScene()) {
+    global().AddPrevScene(currentSceneId(), screen->returnState());
+  }
+  destroyUI();
+  openShop(shopStateSelling(getCurrencyType()));
+}
+
+}  // namespace quenza

@@ -1,0 +1,74 @@
+#include "social/shop/offers.h"
+
+#include "lobby/account_facts.h"
+#include "net/net.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/inventory.h"
+#include "state/string_table.h"
+#include "state/util.h"
+
+namespace quenza {
+
+CurrencyLook lookOf(Currency currency) {
+  switch (currency) {
+    case Currency::RealMoney: return {"itemicon_coin", "s2026", "s2055", "icon_cash", "cash"};
+    case Currency::Coins: return {"itemicon_coin", "s2026", "s2055", "icon_zam", "COIN_SMALL"};
+    case Currency::BankMoney:
+    case Currency::Money: return {"itemicon_money", "s2028", "s2030", "icon_Money", "MONEY"};
+    case Currency::Clovers: return {"itemicon_social", "s2027", "s2054", "icon_social", "HEART"};
+    default: return {};
+  }
+}
+
+ShopState shopStateSelling(Currency currency) {
+  switch (currency) {
+    case Currency::RealMoney:
+    case Currency::Coins: return isPlatformLogin() ? ShopState::Coins : ShopState::Categories;
+    case Currency::BankMoney:
+    case Currency::Money: return ShopState::Money;
+    case Currency::Clovers: return ShopState::Clovers;
+    default: return ShopState::None;
+  }
+}
+
+void openShop(ShopState state) {
+  global().setGotoState(static_cast<int>(state));
+  changeScene(SCENE::Shop);
+}
+
+std::string itemName(const _ITEM_INFO& item) { return tr(item.nameId); }
+
+Currency currencyOf(const _ITEM_INFO& item) {
+  if (item.type != ItemType::Dice) return item.priceKind;
+  return global().GetMyLevel() >= item.moneySaleLevel ? Currency::Money : Currency::Coins;
+}
+
+std::string listPriceText(const _ITEM_INFO& item) {
+  if (item.shopCategory != ShopCategory::Coins && item.priceKind != Currency::RealMoney) {
+    return cUtil::NumToMoney(item.wholePrice());
+  }
+  const _PRICE_TIER_INFO* tier = itemCatalogue().GetPriceTierInfo(static_cast<int>(item.wholePrice()));
+  return tier ? tier->label.str() : "";
+}
+
+const _EVENT_STORE_INFO* runningSale(int itemId) {
+  cEventStoreInfo* record = inventory().GetEventStoreInfo(itemId);
+  if (!record) return nullptr;
+  const _EVENT_STORE_INFO* sale = record->GetStoreInfo();
+  const int64_t now = global().getServerTime();
+  if (now <= sale->endTime) return now >= sale->startTime ? sale : nullptr;
+  inventory().DelEventStoreInfo(itemId);
+  return nullptr;
+}
+
+int coinPriceOf(const _ITEM_INFO& item) {
+  const _EVENT_STORE_INFO* sale = runningSale(item.id);
+  return sale ? +sale->price : +item.coinPrice;
+}
+
+void requestPurchase(const _ITEM_INFO& item, bool onSale, bool payWithCoins) {
+  cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM(myUser().userNumber, item.id, 1, onSale, payWithCoins);
+}
+
+}  // namespace quenza

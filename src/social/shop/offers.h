@@ -1,0 +1,56 @@
+// What the shop's screens share: its pages and popups, and how an item is named, priced and ordered.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace quenza {
+
+struct _EVENT_STORE_INFO;
+struct _ITEM_INFO;
+enum class Currency : int32_t;
+
+inline constexpr auto kShopFile = "spr/lobby_shop.vxspr";
+
+// The pages of the shop. From Coins on, each lists one shop category.
+enum class ShopState { None = 0, Categories = 1, Coins = 2, Money = 3, Clovers = 4, CardPacks = 5, LastShelf = 7 };
+
+enum class ShopPopupType {
+  None = 0,
+  Buy = 1,
+  BuyWithChoice = 2,  // money or coins
+  CannotPay = 3,
+  CoinsShort = 4,
+  Success = 5,
+  Error = 6,
+  ChooseFriend = 7,
+  GiftSent = 8,
+  AcceptMail = 9,
+};
+
+// How the shop's screens show a currency. Everything is empty for what is none.
+struct CurrencyLook {
+  std::string_view picture;
+  std::string_view shortageText;
+  std::string_view amountText;
+  std::string_view popupIcon;
+  std::string_view cardIcon;
+};
+CurrencyLook lookOf(Currency currency);
+
+// The page that sells a currency. A guest cannot buy coins, and is shown the categories.
+ShopState shopStateSelling(Currency currency);
+void openShop(ShopState state);
+
+std::string itemName(const _ITEM_INFO& item);
+// A dice costs coins until the player reaches its level, then money.
+Currency currencyOf(const _ITEM_INFO& item);
+// The catalogue's price, or the label of its tier when it is real money.
+std::string listPriceText(const _ITEM_INFO& item);
+// Null unless the item is on sale now. A sale that has ended is forgotten.
+const _EVENT_STORE_INFO* runningSale(int itemId);
+int coinPriceOf(const _ITEM_INFO& item);
+
+void requestPurchase(const _ITEM_INFO& item, bool onSale = false, bool payWithCoins = false);
+
+}  // namespace quenza

@@ -1,0 +1,108 @@
+// The shop popups that choose a gift's recipient, tell that it was sent, and accept a mail.
+#include "net/net.h"
+#include "rules/skill_manager.h"
+#include "shell/dialogs/message_box.h"
+#include "social/friend_list_scene.h"
+#include "social/shop/shop_pop_up.h"
+#include "state/global.h"
+#include "state/inventory.h"
+#include "state/string_table.h"
+#include "ui/sprite.h"
+#include "widgets/url_image_layer.h"
+
+namespace quenza {
+namespace {
+
+constexpr int kPhotoTag = 1;
+constexpr auto kGiftFile = "spr/lobby_gift.vxspr";
+constexpr auto kNotPlayingText = "s2076";
+constexpr auto kSystemSenderText = "s1987";
+constexpr auto kLuckyItemText = "s2703";
+constexpr std::array kLuckyBoxTexts{"s2706", "s2707", "s3581", "s3582", "s3583"};  // by box grade
+
+const cMailBoxInfo* selectedMail() {
+  const MailMap& mails = global().getMailBoxList();
+  const auto found = mails.find(global().getSelectGiftOwnedMailUid());
+  return found == mails.end() ? nullptr : found->second.get();
+}
+
+// The server writes either a string id or the text itself.
+std::string textOf(std::string_view idOrText) { return cStringTable::sharedClass()->getText(idOrText); }
+
+std::string amountText(const _MailBoxInfo& mail) {
+  const std::string_view format = lookOf(Currency{mail.amountKind}).amountText;
+  return format.empty() ? "" : trf(format, +mail.amount);
+}
+
+std::string luckyItemText(const _SKILL_STORE_INFO& entry) {
+  if (entry.boxGrade >= 0 && entry.boxGrade < std::ssize(kLuckyBoxTexts)) return tr(kLuckyBoxTexts[entry.boxGrade]);
+  const _LuckyItemDictionary* lucky = global().GetLuckyItemDictionary(entry.skillUid);
+  return tr(kLuckyItemText) + (lucky ? tr(lucky->nameId) : "");
+}
+
+}  // namespace
+
+void cShopPopUp::fillFriendChoice(const _ITEM_INFO& item) {
+  setText("<text>userName", "");
+  setText("<text>popInfor_2", itemName(item));
+  showPrice(listPriceText(item), item.priceKind);
+  setControlEnabled("<btn>okBtn", false);
+  if (auto* friends = cFriendListScene::node()) {
+    friends->InitFriendList(FriendListKind{3}, Rect{{}, getControlSize("<layer>list")});
+    setControlChild("<layer>list", friends);
+  }
+}
+
+void cShopPopUp::SelectGiftFriend(std::string_view uid) {
+  const cFriendInfo* person = global().GetFriendInfo(uid);
+  if (getPopupType() != ShopPopupType::ChooseFriend || !person) return;
+  if (person->getDBConnectID() <= 0) {
+    cMessageBox::ShowMessageBox(BoxType::Ok, kNotPlayingText);
+    return;
+  }
+  showFriend("<text>userName", *person);
+  setControlEnabled("<btn>okBtn", true);
+}
+
+void cShopPopUp::fillGiftSent(const _ITEM_INFO& item) {
+  const cFriendInfo* person = global().GetFriendInfo(global().getSelectGiftFriendUID());
+  if (!person) return;
+  showFriend("<text>popInfor_2", *person);
+  setText("<text>popInfor_3", itemName(item));
+}
+
+void cShopPopUp::showFriend(std::string_view nameControl, const cFriendInfo& person) {
+  setTextFitted(nameControl, person.getName());
+  setControlChild("<layer>userPhoto", nullptr, kPhotoTag);
+  if (auto* photo = CUrlImageLayer::addTo(getControl("<layer>userPhoto"), person.getPicture())) photo->setTag(kPhotoTag);
+}
+
+void cShopPopUp::fillMail() {
+  const cMailBoxInfo* record = selectedMail();
+  if (!record) return;
+  const _MailBoxInfo& mail = record->getInfo();
+  setControlChild("<layer>userPhoto", CCVxSprite::spriteMultiSceneWithFile(kGiftFile, "Vellani"), kPhotoTag);
+  if (mail.kind != MailKind::AdminBox && mail.kind != MailKind::System) return showSpGotchaReceiveMail(record);
+
+  const bool fromAdmin = mail.kind == MailKind::AdminBox;
+  setTextFitted("<text>popInfor_2", fromAdmin ? textOf(mail.senderName) : tr(kSystemSenderText));
+  if (fromAdmin && mail.amount > 0) return setText("<text>popInfor_3", amountText(mail));
+  if (getItemInfo()) setText("<text>popInfor_3", itemName(*getItemInfo()));
+}
+
+void cShopPopUp::showSpGotchaReceiveMail(const cMailBoxInfo* record) {
+  const _MailBoxInfo& mail = record->getInfo();
+  const _ITEM_INFO* item = getItemInfo() ? global().GetItemInfo(mail.itemId) : nullptr;
+  const auto* lucky = mail.luckyStoreId > 0 ? skillCatalogue().GetSkillStoreInfo(mail.luckyStoreId) : nullptr;
+  setTextFitted("<text>popInfor_2", textOf(mail.senderName));
+  setText("<text>popInfor_3", mail.amount > 0 ? amountText(mail)
+                              : item          ? itemName(*item)
+                              : lucky         ? luckyItemText(*lucky)
+                                              : textOf(mail.message));
+}
+
+void cShopPopUp::acceptMail() {
+  if (const cMailBoxInfo* mail = selectedMail()) cNet::sharedClass()->SendCS_RECEIVED_MAILBOX(mail->getInfo().uid);
+}
+
+}  // namespace quenza
