@@ -8,6 +8,7 @@ namespace quenza {
 class cInventoryDiceScene : public cSceneBase {
  public:
   void UpdateEquipDice(bool) {}  // TODO(collection)
+  void UpdateDiceScene() {}      // TODO(collection)
 };
 
 }  // namespace quenza

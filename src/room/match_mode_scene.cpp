@@ -153,7 +153,9 @@ void cMatchModeScene::SelectSeed(int seed) {
   changeScene(seed == kEasyStake ? SCENE::EasyMatch : SCENE::Match);
 }
 
-void cMatchModeScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) { showShopPopUp(*this, type, item, sale); }
+void cMatchModeScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) {
+  showShopPopUp(*this, type, item, sale);
+}
 
 void cMatchModeScene::OnReceive(Packet& packet) {
   static const MessageTable<cMatchModeScene> kMessages{&cMatchModeScene::onFreeChargeTime};

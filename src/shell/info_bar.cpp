@@ -37,7 +37,8 @@ void InfoBar::refresh() {
   showClovers(clovers);
   setText("<text>socialPoint", loggedIn && clovers > kCloverIcons ? formatText("+%lld", clovers - kCloverIcons) : "");
   setText("<text>coin", loggedIn ? cUtil::NumToMoney(myPlayer().GetHaveCoin()) : "");
-  setText("<text>quenzaMoney", loggedIn ? cUtil::NumToMoney(std::max<int64_t>(myUser().money - withheldMoney_, 0)) : "");
+  setText("<text>quenzaMoney",
+          loggedIn ? cUtil::NumToMoney(std::max<int64_t>(myUser().money - withheldMoney_, 0)) : "");
   showLevel();
   SetSocialPointTime();
 }

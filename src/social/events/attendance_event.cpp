@@ -70,7 +70,8 @@ std::optional<RewardLook> lookOf(const Reward& reward) {
                                              : item->id == item_id::kRareGiftCardPack ? tr(kRareGiftPackLabel)
                                                                                       : itemName(*item)};
   }
-  if (reward.currency == Currency::Coins) return RewardLook{reward.day == kDays ? "Ruby_2" : "Ruby_1", tr(reward.labelId)};
+  if (reward.currency == Currency::Coins)
+    return RewardLook{reward.day == kDays ? "Ruby_2" : "Ruby_1", tr(reward.labelId)};
   if (reward.currency == Currency::Money) return RewardLook{"Coin_2", tr(reward.labelId)};
   return std::nullopt;
 }
@@ -176,7 +177,8 @@ void cAttendanceEvent::showRewardTip(const Node* layer, Vec2 point, int day) {
 
   // The tip grows to both sides: move it so that the edge by the reward stays where it is.
   const float shift = std::max(tip->getControlSize("<text>body").width - textWidth, 0.0f) / 2;
-  const Vec2 offset = opensLeft ? kLeftTipOffset + Vec2{textWidth - shift, 0} : kRightTipOffset + Vec2{textWidth + shift, 0};
+  const Vec2 offset =
+      opensLeft ? kLeftTipOffset + Vec2{textWidth - shift, 0} : kRightTipOffset + Vec2{textWidth + shift, 0};
   tip->setPosition(layer->convertToWorldSpace({}) + offset);
   tip->m_bCloseOnInsideTouch = tip->m_bCloseOnOutsideTouch = true;
   tip->timeToSayGoodbye(kTipSeconds);

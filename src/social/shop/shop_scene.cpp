@@ -168,6 +168,8 @@ void cShopScene::leave() {
 
 void cShopScene::showCouponPage() { cWebViewPopup::ShowWebViewPopup(couponUrl(), Child::CouponPage); }
 
-void cShopScene::showCardInfo() { addChild(makeFilled(&cCardStatusInfoPopup::InitCardStatusInfo, HelpTab::First), kCardInfoDepth); }
+void cShopScene::showCardInfo() {
+  addChild(makeFilled(&cCardStatusInfoPopup::InitCardStatusInfo, HelpTab::First), kCardInfoDepth);
+}
 
 }  // namespace quenza
