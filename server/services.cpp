@@ -13,6 +13,12 @@
 #include "server/rooms/room_service.h"
 #include "server/shop/event_service.h"
 #include "server/shop/shop_service.h"
+#include "server/social/bookmark_service.h"
+#include "server/social/clover_gift_service.h"
+#include "server/social/friend_service.h"
+#include "server/social/history_service.h"
+#include "server/social/mail_service.h"
+#include "server/social/ranking_service.h"
 #include "server/web/cdn_service.h"
 #include "server/web/platform_service.h"
 #include "server/world.h"
@@ -31,6 +37,12 @@ void addServices(World& world) {
   world.add<ShopService>();
   world.add<GameService>();
   world.add<ScoreShieldService>();
+  world.add<MailService>();
+  world.add<CloverGiftService>();
+  world.add<FriendService>();
+  world.add<RankingService>();
+  world.add<HistoryService>();
+  world.add<BookmarkService>();
   world.add<RoomService>();
   world.add<MatchingService>();
   world.add<InvitationService>();

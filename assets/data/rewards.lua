@@ -3,22 +3,13 @@ local catalogue = require "world.catalogue"
 local tables = require "world.tables"
 
 local currencies, none = catalogue.currencies, -1
-local champion, bronze, silver, gold, diamond = 1, 2, 3, 4, 5
 local giftPack, luckyPack = 50014, 50024
 
--- Fewest and most friends, the places and the percentage rewarded, then the boxes of the winner and of the others.
-tables.write("RankRewardInfo", "i32*4 x220 i32*2 x4", {
-  { 2, 5, 1, 0, silver, bronze },
-  { 6, 10, 2, 0, gold, silver },
-  { 11, 20, 3, 0, diamond, gold },
-  { 21, none, 5, 0, champion, gold },
-})
-
--- Games played in the week, the box and what it holds.
-tables.write("PlayRewardInfo", "i32*3 x40", {
-  { 10, bronze, 30001 }, { 30, bronze, 20001 }, { 50, silver, giftPack },
-  { 70, gold, 10001 }, { 90, diamond, luckyPack }, { 100, champion, 10002 },
-})
+local weekly = require "world.weekly_rewards"
+tables.write("RankRewardInfo", "i32*4 x220 i32*2 x4", weekly.ranks, function(tier)
+  return { tier.fewest, tier.most or none, tier.places or none, tier.percent or 0, tier.winnerBox, tier.box }
+end)
+tables.write("PlayRewardInfo", "i32*3 x40", weekly.games, function(step) return { step.games, step.box, step.item } end)
 
 -- Each step is the last place, or percentage, that gets the amount.
 local function writeLadder(name, currency, firstPlace, steps)

@@ -60,6 +60,10 @@ void GameService::start(MatchPlan plan) {
   }
   if (adjustSetup) adjustSetup(setup);
   plan.mailItem = mailItem;
+  plan.onEnd = [this, asPlanned = plan] {
+    for (const auto& listener : onSettled) listener(asPlanned);
+    if (asPlanned.onEnd) asPlanned.onEnd();
+  };
 
   const auto match = matches_.emplace_back(std::make_shared<Match>(world().rules(), std::move(plan), setup));
   for (Account* account : people) {

@@ -25,8 +25,9 @@ class GameService : public Service {
   Account& computerPlayer(int number);
   bool isPlaying(Account& account) const { return runningMatchOf(account) != nullptr; }
   // Delivers a level-up reward other than money and coins, such as a card pack.
-  // TODO(social): the mail service sets this; until it does, such a reward is shown but not delivered.
   std::function<void(Account&, int itemId)> mailItem;
+  // Hears of every game once its accounts are settled; each has its `LastGame` (server/game/settlement.h).
+  std::vector<std::function<void(const MatchPlan&)>> onSettled;
 
   // For tests: the game that the account plays or played last, or null (server/game/rules/game.h).
   Game* gameOf(Account& account) const;

@@ -182,7 +182,7 @@ class Settlement {
     player.weekScore += earnings.score;
     player.bestWeekScore = std::max(+player.bestWeekScore, +player.weekScore);
     player.bestGameMoney = std::max(+player.bestGameMoney, earnings.score);
-    account.data<LastGame>().scoreChange = earnings.score;
+    account.data<LastGame>() = {earnings.score, earnings.money, won(seat), state_.players[seat].bankrupt()};
     const auto report = gainExperience(seat, earnings.experience);
     if (!hasLeft_[seat]) account.send(report);
   }

@@ -11,9 +11,12 @@ struct RuleBook;
 
 namespace quenza::server {
 
-// Kept with an account (`Account::data`), for whoever offers to undo a loss of score.
+// Kept with an account (`Account::data`), for the rankings and for whoever offers to undo a loss of score.
 struct LastGame {
   int64_t scoreChange = 0;
+  int64_t money = 0;
+  bool won = false;
+  bool bankrupt = false;
 };
 
 // `hasLeft` marks the seats whose players walked out: they lose, and get no result.

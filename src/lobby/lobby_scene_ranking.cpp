@@ -5,28 +5,20 @@
 #include "lobby/account_facts.h"
 #include "lobby/lobby_scene.h"
 #include "lobby/popups/friend_detail.h"
+#include "lobby/rank_display.h"
 #include "net/net.h"
 #include "social/all_rank_list_scene.h"
 #include "social/friend_info_scene.h"
 #include "social/friend_list_scene.h"
 #include "state/global.h"
-#include "state/string_table.h"
 #include "state/util.h"
-#include "widgets/img_number.h"
 #include "widgets/popup_ex.h"
 #include "widgets/ui_layer_ex.h"
-#include "widgets/url_image_layer.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kFriendPlaceText = "in1186";
-constexpr auto kAllPlaceText = "s2956";
-constexpr auto kTopPercentText = "s3057";
-constexpr auto kNoScoreText = "s3265";
 constexpr int kMyRowTag = 1;
-constexpr int kMedals = 3;
-constexpr int kLastNumberedRank = 1000;
 constexpr int kPageSpan = 49;  // from the first rank of a page to its last
 constexpr int kAroundMe = -1;
 constexpr int64_t kNoScore = -1;
@@ -40,38 +32,13 @@ constexpr float kTickerHold = 3;
 constexpr float kTickerRest = kTickerHold + 2 * kTickerFlip;
 constexpr float kTickerEase = 7;
 
-bool hasWeekScore() { return global().getMycurrentWeekScore() > 0; }
+bool hasWeekScore() { return myUser().weekScore > 0; }
 
 bool mayAskLists() { return global().getIsLogin() && isPlatformLogin(); }
 
 // The best and the worst placed of the entries, of which there must be one.
 auto rankBounds(const AllRankMap& entries) {
   return std::ranges::minmax(entries | std::views::values, {}, [](const auto& entry) { return entry->getRank(); });
-}
-
-std::string allRankText(int rank) {
-  if (rank <= kLastNumberedRank) return trf(kAllPlaceText, rank);
-  const int users = global().getMyCurrentAllRankTotalUser();
-  const int64_t percent = users > 0 ? int64_t{rank} * 100 / users : 100;
-  return trf(kTopPercentText, std::clamp<int64_t>(percent, 1, 100));
-}
-
-void showPlace(CCVxUILayer& row, bool amongFriends) {
-  const int allRank = hasWeekScore() ? global().getMyCurrentAllRank() : 0;
-  const int rank = amongFriends ? cUtil::GetRank(global().getloginUUID(), false) : allRank;
-  const bool medal = rank >= 1 && rank <= kMedals;
-  row.setControlVisible("<scene>123", medal);
-  if (medal) row.setControlScene("<scene>123", formatText("rank_%d", rank));
-  if (rank > kMedals) row.setText("<text>MyRank", amongFriends ? trf(kFriendPlaceText, rank) : allRankText(rank));
-}
-
-void showScore(CCVxUILayer& row) {
-  if (global().getMyUpdateDateTime() == 0) return row.setText("<text>MyScore", tr(kNoScoreText));
-  auto* score = cImgNumber::ImgNumberWithFile(kHubFile, "rankMe_num");
-  if (!score) return;
-  score->SetNumber(cUtil::NumToMoney(global().getMycurrentWeekScore()), 0, false, cImgNumber::TextAlignment::Left,
-                   cImgNumber::VertAlignment::Center, row.getControlSize("<layer>MyScore"));
-  row.setControlChild("<layer>MyScore", score);
 }
 
 void showTab(CCVxUILayer& hub, std::string_view tabName, std::string_view infoName, bool shown) {
@@ -117,7 +84,7 @@ bool hasPlayed(const _FRIEND_DETAIL_INFO& record) { return record.character.card
 
 void openFromList(Node& root, cFriendListScene& list, const _FRIEND_DETAIL_INFO& record) {
   cFriendInfo* person = global().GetFriendInfo(record.uid);
-  auto* row = person ? dynamic_cast<cFriendInfoScene*>(person->getInfoScene()) : nullptr;
+  cFriendInfoScene* row = rowOf(person);
   if (!row) return;
   if (!hasPlayed(record)) return row->ShowNoPlay();
   list.SetScrollTop(row);
@@ -229,7 +196,7 @@ bool cLobbyScene::extendAllRanking() {
 void cLobbyScene::UpdateFriendListCloverButtons() {
   if (getRankListType() != RankListType::Friends) return;
   for (const auto& [id, person] : global().getFriendData()) {
-    if (auto* row = dynamic_cast<cFriendInfoScene*>(person->getInfoScene())) row->UpdateCloverBtn();
+    if (auto* row = rowOf(person)) row->UpdateCloverBtn();
   }
 }
 
@@ -254,12 +221,14 @@ void cLobbyScene::UpdateMyFacebookInfo() {
   if (!row) return;
 
   row->setCommandTarget(this, &cLobbyScene::OnCommand);
-  CUrlImageLayer::addTo(row->getControl("<layer>MyPhoto"), global().getPicture());
-  row->setTextFitted("<text>MyID", global().getSNSNickName());
+  showMyProfile(*row, global().getMyUpdateDateTime() != 0, myUser().weekScore);
   row->setControlVisible("<btn>MyRANK", !getAllRankMySort());
   row->setControlVisible("<btn>BestRANK", getAllRankMySort());
-  showPlace(*row, amongFriends);
-  showScore(*row);
+  if (amongFriends) {
+    showMyFriendPlace(*row, cUtil::GetRank(global().getloginUUID(), false));
+  } else {
+    showMyAllRankPlace(*row, hasWeekScore() ? global().getMyCurrentAllRank() : 0);
+  }
 
   showRankingTabs();
   if (amongFriends) UpdateGiftCount();

@@ -6,6 +6,11 @@ namespace quenza {
 inline constexpr auto kHubFile = "spr/lobby_main.vxspr";
 inline constexpr auto kLobbyPopupFile = "spr/lobby_pop.vxspr";
 
+// Touch priorities; the lower is asked first.
+inline constexpr int kAboveMenusPriority = -129;
+inline constexpr int kRewardPopupPriority = -130;
+inline constexpr int kLastWeekRankPriority = -131;
+
 // The popups that wait their turn, lowest first. The value is also the popup's tag under the lobby's root.
 enum class LobbyTag {
   ServerRemark = 25,

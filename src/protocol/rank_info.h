@@ -44,8 +44,8 @@ struct RESULT_REWARD_INFO {
   WireBool hasReward;
   std::int32_t itemId{};
   std::int32_t boxKind{};
-  std::int32_t friendCount{};  // picks the tier of the prize
-  std::int64_t amount{};
+  std::int32_t gamesPlayed{};
+  std::int64_t amount{};  // of money, for the games played
 };
 static_assert(sizeof(RESULT_REWARD_INFO) == 21);
 

@@ -6,6 +6,7 @@
 namespace quenza {
 
 class cRoomItemScene;
+struct _FRIEND_DETAIL_INFO;
 
 class cRoomScene : public cSceneBase {
  public:
@@ -13,6 +14,8 @@ class cRoomScene : public cSceneBase {
   void OnOutRoom() {}                                             // TODO(room)
   void UpdatePlayerInfo() {}                                      // TODO(room)
   void UpdateFriendPlayTicket() {}                                // TODO(room)
+  void UpdateFriendList() {}                                      // TODO(room)
+  void SetFriendDetail(const _FRIEND_DETAIL_INFO*) {}             // TODO(room)
   bool CheckFriendList() const { return false; }                  // TODO(room)
   cRoomItemScene* getRoomItemScene() const { return nullptr; }    // TODO(room)
 };

@@ -5,7 +5,7 @@
 
 namespace quenza {
 
-enum class FriendListKind { Ranking = 1 };
+enum class FriendListKind { Ranking = 1, LastWeekRanking = 4 };
 
 class cFriendListScene : public Layer {
  public:

@@ -8,6 +8,7 @@
 #include "shell/scene_base.h"
 #include "shell/scene_manager.h"
 #include "social/events/event_popup.h"
+#include "social/book_mark_friend_list_popup.h"
 #include "state/global.h"
 #include "state/option.h"
 #include "state/string_table.h"
@@ -17,7 +18,6 @@ namespace quenza {
 namespace {
 
 constexpr int kEventPopupDepth = 1'000'000;
-constexpr int kBookmarkQuestionTag = 1501;
 constexpr int kBookmarksFullTag = 1502;
 constexpr int kMaxBookmarks = 20;
 

@@ -24,12 +24,6 @@ namespace {
 constexpr int kBusinessStake = 1;
 constexpr int kFirstClassStake = 2;
 
-void showBalances() {
-  if (cSceneBase* screen = sceneManager().getCurScene()) screen->UpdateBaseUI();
-  auto* room = sceneManager().current<cRoomScene>();
-  if (room && room->getRoomItemScene()) room->getRoomItemScene()->UpdateRoomMoney();
-}
-
 void showEquipmentChange(const stCHARINFO& before, const stCHARINFO& now) {
   auto* cards = sceneManager().current<cInventoryScene>();
   if (cards && now.cardUid != before.cardUid) cards->UpdateEquipCard();
@@ -123,6 +117,12 @@ struct AccountMessages {
 };
 
 }  // namespace
+
+void showBalances() {
+  if (cSceneBase* screen = sceneManager().getCurScene()) screen->UpdateBaseUI();
+  auto* room = sceneManager().current<cRoomScene>();
+  if (room && room->getRoomItemScene()) room->getRoomItemScene()->UpdateRoomMoney();
+}
 
 void receiveAccountMessage(cLobbyScene& lobby, Packet& packet) {
   static const MessageTable<AccountMessages> kTable{

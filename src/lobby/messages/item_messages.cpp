@@ -9,7 +9,6 @@
 #include "protocol/replies/reward_replies.h"
 #include "shell/scene_manager.h"
 #include "social/free_rondom_box_choice_popup.h"
-#include "social/gift_scene.h"
 #include "state/global.h"
 #include "state/inventory.h"
 
@@ -86,19 +85,14 @@ struct ItemMessages {
       global().getReceiveSPList().erase(+reply.giftUid);
       global().setTotalReceiveSPCount(oneLess(global().getTotalReceiveSPCount()));
     }
-    showGifts();
+    showGifts(lobby);
   }
 
   void onMailAccepted(const MailAcceptedReply& reply) {
     if (reply.mailUid == MailAcceptedReply::kNoMail) return lobby.UpdateGiftCount();
     global().getMailBoxList().erase(+reply.mailUid);
     global().setTotalMailBoxCount(oneLess(global().getTotalMailBoxCount()));
-    showGifts();
-  }
-
-  void showGifts() {
-    if (lobby.isCurrent() && lobby.GetGiftBox()) lobby.GetGiftBox()->UpdateList();
-    lobby.UpdateGiftCount();
+    showGifts(lobby);
   }
 };
 

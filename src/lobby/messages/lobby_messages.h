@@ -15,4 +15,8 @@ void receiveNoticeMessage(cLobbyScene& lobby, Packet& packet);
 void receiveRankMessage(cLobbyScene& lobby, Packet& packet);
 void receiveSocialMessage(cLobbyScene& lobby, Packet& packet);
 
+// Redraws that several themes share.
+void showBalances();
+void showGifts(cLobbyScene& lobby);
+
 }  // namespace quenza

@@ -1,16 +1,35 @@
-// The operator's notices.
+// The operator's notices, one under the other in a list.
 #pragma once
 
-#include "engine/layer.h"
+#include "lobby/popups/lobby_popup.h"
+#include "widgets/clipping_scroll_layer.h"
 
 namespace quenza {
 
-class cAdminMessagePopup : public Layer {
+// One notice, as high as its text.
+class cAdminMessageSlot : public CCVxUILayerEx {
+ public:
+  QZ_CREATOR(cAdminMessageSlot, node, InitAdminMessageSlot)
+  bool InitAdminMessageSlot(std::string_view text);
+  int GetWidth() const { return static_cast<int>(textSize().width); }
+  int GetHeight() const { return static_cast<int>(textSize().height); }
+
+ private:
+  Size textSize() const;
+};
+
+class cAdminMessagePopup : public AcknowledgedPopup {
  public:
   QZ_NODE(cAdminMessagePopup)
-  bool init() { return false; }          // TODO(ranks)
-  void pushMessage(std::string_view) {}  // TODO(ranks)
-  void createNotice() {}                 // TODO(ranks)
+  bool init();
+  void pushMessage(std::string_view text) { texts_.emplace_back(text); }
+  // Shows what has been pushed.
+  void createNotice();
+
+  QZ_PROPERTY(WeakRef<cClippingScrollLayer>, TargetScrollLayer);
+
+ private:
+  std::vector<std::string> texts_;
 };
 
 }  // namespace quenza

@@ -1,17 +1,20 @@
-// The prize for last week's place among friends.
+// The prizes for last week's place among friends and for the games played.
 #pragma once
 
-#include "engine/layer.h"
+#include "lobby/popups/lobby_popup.h"
 
 namespace quenza {
 
 struct RESULT_REWARD_INFO;
 
-class cExtendLastWeekRankReward : public Layer {
+class cExtendLastWeekRankReward : public AcknowledgedPopup {
  public:
   QZ_NODE(cExtendLastWeekRankReward)
-  bool init() { return false; }                                    // TODO(ranks)
-  void InitExtendLastWeekRankReward(const RESULT_REWARD_INFO&) {}  // TODO(ranks)
+  void InitExtendLastWeekRankReward(const RESULT_REWARD_INFO& reward);
+
+ private:
+  void showIcon(std::string_view layer, std::string_view icon);
+  void showPlayReward(const RESULT_REWARD_INFO& reward);
 };
 
 }  // namespace quenza

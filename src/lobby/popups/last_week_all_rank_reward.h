@@ -1,16 +1,16 @@
 // The prize for last week's place among all users.
 #pragma once
 
-#include "engine/layer.h"
+#include "lobby/popups/lobby_popup.h"
 
 namespace quenza {
 
-class cLastWeekAllRankReward : public Layer {
+class cLastWeekAllRankReward : public AcknowledgedPopup {
  public:
   QZ_NODE(cLastWeekAllRankReward)
-  bool init() { return false; }  // TODO(ranks)
-  void InitLastWeekAllRankReward(int /*rank*/, int /*totalUsers*/, int /*currency*/, int64_t /*amount*/,
-                                 int /*firstItemId*/, int /*secondItemId*/) {}  // TODO(ranks)
+  // The items are not shown.
+  void InitLastWeekAllRankReward(int rank, int totalUsers, int currency, int64_t amount, int firstItemId,
+                                 int secondItemId);
 };
 
 }  // namespace quenza

@@ -1,15 +1,20 @@
-// Last week's ranking among friends.
+// Last week's ranking among friends. Opening it claims the week's reward.
 #pragma once
 
-#include "engine/layer.h"
+#include "lobby/popups/lobby_popup.h"
 
 namespace quenza {
 
-class cLastWeekRank : public Layer {
+class cLastWeekRank : public AcknowledgedPopup {
  public:
   QZ_NODE(cLastWeekRank)
-  bool init() { return false; }  // TODO(ranks)
-  void InitLastWeekRank() {}     // TODO(ranks)
+  void InitLastWeekRank();
+
+ private:
+  void addMyRow();
+  void upadteMyRank();
+
+  WeakRef<CCVxUILayerEx> myRow_;
 };
 
 }  // namespace quenza

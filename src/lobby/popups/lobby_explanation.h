@@ -1,15 +1,20 @@
-// The pages that introduce the lobby to a newcomer.
+// The pages that introduce the lobby to a newcomer. Each opens the next as it goes.
 #pragma once
 
-#include "engine/layer.h"
+#include "widgets/popup_ex.h"
 
 namespace quenza {
 
-class cLobbyExplanation : public Layer {
+class cLobbyExplanation : public CCVxPopupEx {
  public:
   QZ_NODE(cLobbyExplanation)
-  bool init() { return false; }               // TODO(ranks)
-  void InitLobbyExplanation(int /*page*/) {}  // TODO(ranks)
+  bool init() { return true; }
+  void InitLobbyExplanation(int page);
+
+  QZ_PROPERTY(int, Type);  // the page, from 0
+
+ private:
+  void OnDestroy();
 };
 
 }  // namespace quenza

@@ -37,6 +37,46 @@ struct BookmarkScore {
 };
 static_assert(sizeof(BookmarkScore) == 16);
 
+template <MessageId Id>
+struct PresenceReply {
+  static constexpr MessageId kId = Id;
+  std::int64_t uid{};
+};
+using UserOnlineReply = PresenceReply<MessageId::UserOnline>;
+using UserOfflineReply = PresenceReply<MessageId::UserOffline>;
+static_assert(sizeof(UserOnlineReply) == 8);
+
+struct UserOptionsChangedReply {
+  static constexpr MessageId kId = MessageId::UserOptionsChanged;
+  Reserved<12> reserved{};
+  std::int64_t uid{};
+  USER_OPTION options;
+};
+static_assert(sizeof(UserOptionsChangedReply) == 23);
+
+struct GameHistoryAddedReply {
+  static constexpr MessageId kId = MessageId::GameHistoryAdded;
+  GameResultsHistory game;
+};
+static_assert(sizeof(GameHistoryAddedReply) == 273);
+
+template <MessageId Id>
+struct BookmarkReply {
+  static constexpr MessageId kId = Id;
+  BookMarkFriendInfo bookmark;
+};
+using BookmarkEventReply = BookmarkReply<MessageId::BookmarkEvent>;
+using BookmarkUpdatedReply = BookmarkReply<MessageId::BookmarkUpdated>;
+static_assert(sizeof(BookmarkEventReply) == 189);
+
+struct BookmarkStateChangedReply {
+  static constexpr MessageId kId = MessageId::BookmarkStateChanged;
+  enum class Change : std::uint16_t { Removed = 1, NowOneSided = 2 };  // any other also removes
+  std::int64_t uid{};
+  Change change = Change::Removed;
+};
+static_assert(sizeof(BookmarkStateChangedReply) == 10);
+
 #pragma pack(pop)
 
 struct CSC_ASK_FRIEND_INFO {

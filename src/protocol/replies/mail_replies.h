@@ -19,6 +19,16 @@ struct CSC_RESULT_SEND_SPOINT {
 };
 static_assert(sizeof(CSC_RESULT_SEND_SPOINT) == 40);
 
+struct NewMailReply {
+  static constexpr MessageId kId = MessageId::NewMail;
+  Reserved<12> reserved{};
+};
+
+struct NewCloversReply {
+  static constexpr MessageId kId = MessageId::NewClovers;
+  Reserved<20> reserved{};
+};
+
 #pragma pack(pop)
 
 struct CSC_SPOINT_SEND_LIST {

@@ -1,0 +1,10 @@
+-- Typing the greeting of the player's profile.
+require "kit"
+
+file("lobby_pop"):popup("greeting_pop", {w = 480, h = 250, title = "greetingTitle", color = "purple"}, function(ui, body)
+  local field, rule, action = body:rows({54, "*", 50}, 8)
+  ui:add(look.field(field))
+  ui:text("<text>input", field:inset(10, 2), style.body {size = 22})
+  ui:text(rule, "greetingRule", style.note {size = 15})
+  ui:button("<btn>noBtn", action:place("c", 180), {color = "grey", text = "boxCancel"})
+end)

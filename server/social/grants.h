@@ -1,0 +1,24 @@
+// Handing over what a mail or a reward holds. Unlike `Account`'s own functions, these also tell the client.
+#pragma once
+
+#include <cstdint>
+
+#include "rules/item_info.h"
+
+namespace quenza::server {
+
+class Account;
+class World;
+
+// The numbers are the client's, which has a notice for each.
+enum class GiftPointWay { AppInvitation = 2, Boast = 3, Clover = 4, CloverToDormant = 5 };
+
+void grantAmount(Account& account, Currency currency, std::int64_t amount);
+// Any item of the catalogue. A card pack is opened.
+void grantGoods(World& world, Account& account, int itemId);
+// The lucky item that this entry of the store names, or one drawn from its box.
+void grantLuckyStoreItem(World& world, Account& account, int storeId);
+// A full gauge becomes a ticket for the gift box.
+void grantGiftPoints(World& world, Account& account, GiftPointWay way);
+
+}  // namespace quenza::server

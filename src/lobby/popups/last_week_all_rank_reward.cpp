@@ -1,0 +1,25 @@
+#include "lobby/popups/last_week_all_rank_reward.h"
+
+#include "lobby/lobby_tags.h"
+#include "lobby/rank_display.h"
+#include "shell/dialogs/notice_box.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kPlaceText = "s2959";
+constexpr auto kPercentText = "s3058";
+constexpr int kNoCurrency = -1;
+
+}  // namespace
+
+void cLastWeekAllRankReward::InitLastWeekAllRankReward(int rank, int totalUsers, int currency, int64_t amount, int,
+                                                       int) {
+  if (!build(kNoticeLayoutFile, "event_rankingrewardpop2")) return;
+  if (currency != kNoCurrency) setText("<text>goods", std::to_string(amount));
+  setText("<text>rank", allRankText(rank, totalUsers, kPlaceText, kPercentText));
+  showRewardIcon(*this, "<layer>goods", Currency{currency});
+  changeTouchPriority(kRewardPopupPriority);
+}
+
+}  // namespace quenza

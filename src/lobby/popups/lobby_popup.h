@@ -1,0 +1,26 @@
+// What the lobby's plainer popups have in common.
+#pragma once
+
+#include "widgets/popup_ex.h"
+
+namespace quenza {
+
+class cClippingScrollLayer;
+
+// A modal popup whose one button closes it.
+class AcknowledgedPopup : public CCVxPopupEx {
+ public:
+  bool init() { return true; }
+
+ protected:
+  bool build(std::string_view file, std::string_view layout, std::string_view closingButton = "<btn>ok");
+};
+
+// Lets `content` scroll up and down in a "<layer>" control, in place of the last list. Null without that control.
+cClippingScrollLayer* showScrolling(CCVxUILayer& layout, std::string_view layer, Node* content);
+// A list's content of parts that differ in height, the first on top. Each needs its content size.
+Node* stackVertically(const std::vector<Node*>& parts, float spacing);
+// Gives a layout, which is drawn from the origin, the size of its bounds. Null stays null.
+CCVxUILayer* sizedToLayout(CCVxUILayer* layout);
+
+}  // namespace quenza
