@@ -71,7 +71,7 @@ std::unique_ptr<server::PracticeServer> setUpEnvironment(const Options& options)
     server =
         std::make_unique<server::PracticeServer>(server::ServerOptions{.seed = seed,
                                                                        .newAccount = options.newAccount,
-.weekJustEnded = !options.headless,
+                                                                       .weekJustEnded = !options.headless,
                                                                        .seatFillDelayMs = options.seatFillDelayMs,
                                                                        .events = options.events || !options.headless});
   }
