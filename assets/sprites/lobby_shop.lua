@@ -19,7 +19,7 @@ local CATEGORIES = {
     goodsArt.card("orange", "🦊")}},
 }
 for _, category in ipairs(CATEGORIES) do
-  local tint, face = category[4], banner:inset(0, 4)
+  local tint, face = category[4], banner:inset(0, 4):centered()
   local picture, words = face:inset(10, 22):columns({150, "*"})
   local title, line = words:rows({"3*", "2*"})
   spr:scene(category[1], {

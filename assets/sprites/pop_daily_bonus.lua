@@ -16,6 +16,7 @@ local cardBack = draw.group {
 
 spr:layout("1", {bound = screen}, function(ui)
   local heading = around(400, 408, 380, 56)
+  ui:add(draw.box(belowBar, draw.radial(color.alpha("#5a3fa8", 0.92), color.alpha("navy", 0.92))))
   ui:add(effect.shine(190), {at = dealt})
   ui:add({look.ribbon(heading, "red"), draw.label("Your daily card", heading:inset(50, 0, 50, 8), style.title)})
   ui:layer("<layer>card", dealt)

@@ -7,7 +7,7 @@ local spr = file "Store_Goods"
 local SHAKE_MS, BURST_MS = 900, 1100
 
 for _, box in ipairs(catalogue.boxes) do
-  spr:animation(box.icon .. "_open", {index = box.animation, bound = screen}, function(fx)
+  spr:animation(box.icon .. "_open", {index = box.animation, bound = screen, time = SHAKE_MS + BURST_MS}, function(fx)
     local body, lid = goodsArt.boxParts(box.colour, box.emoji)
     local rattle = motion.pop(300) .. motion.shake(7, SHAKE_MS - 300)
     local leave = motion.wait(BURST_MS - 250) .. motion.fadeOut(250)

@@ -1,0 +1,109 @@
+#include "base/clock.h"
+
+#include "server/shop/event_service.h"
+#include "social/events/event_popup.h"
+#include "state/util.h"
+#include "tests/journeys/social/shop_journey.h"
+
+namespace quenza {
+namespace {
+
+class EventsJourney : public ShopJourney {
+ protected:
+  void showLosingStreak(LossReason reason) {
+    global().setLossReason(reason);
+    cUtil::showEventPopup(eventType::RecommendedItem);
+  }
+
+  int rewardRequests() { return server().requestCount(MessageId::ClaimDiceTestReward); }
+};
+
+TEST_F(EventsJourney, TheFirstLoginOfADayRollsACardAndStampsTheBoard) {
+  options.events = true;
+  server().player().data<server::Attendance>() = {.stamps = 4, .endDay = Clock::kDefaultSteppedEpochSeconds / 86'400 + 9};
+  const int64_t withAttendance = account().money + 1000;
+  logIn();
+  waitText("Turn it over");
+  settledShot("daily_start");
+  server().player().sendBalances();
+  sleep(200);
+  EXPECT_EQ(textOf("<text>quenzaMoney"), cUtil::NumToMoney(withAttendance));
+  tap("<btn>start");
+  waitFor("<btn>Receive");
+  sleep(800);
+  settledShot("daily_result");
+  EXPECT_FALSE(visible("<text>percent"));
+  tap("<btn>Receive");
+  EXPECT_EQ(textOf("<text>quenzaMoney"), cUtil::NumToMoney(withAttendance + server::EventService::kDailyMoney));
+
+  EXPECT_EQ(textOf("<text>datenum"), "9");
+  EXPECT_TRUE(visible("stamp4"));
+  EXPECT_FALSE(visible("stamp5"));
+  waitFor("stamp5");
+  tap("<layer>item6");
+  waitText("class C to A+");
+  settledShot("attendance");
+  tap("<layer>item9");
+  waitText("Gold pays");
+  settledShot("attendance_tip");
+  tap("<btn>info");
+  tap("<btn>closeBtn");
+  tap("<btn>close");
+  waitText("attendance reward");
+  expectInStepWithServer();
+}
+
+TEST_F(EventsJourney, TheDiceTestSellsItsDiceAtTheOfferAndPaysItsReward) {
+  goToStakes();
+  const int64_t coins = account().coins(), money = account().money;
+  showLosingStreak(LossReason::DiceKind);
+  settledShot("losing_streak");
+  tap("<btn>gotest");
+  settledShot("test_start");
+  tap("<btn>start");
+  settledShot("test_question");
+  for (const char* answer : {"<btn>no", "<btn>no", "<btn>no", "<btn>yes", "<btn>no"}) tap(answer);
+  settledShot("test_loading");
+  waitText("Challenger");
+  tap("<btn>check_2");
+  settledShot("test_result");
+
+  tap("<btn>go");
+  EXPECT_EQ(textOf("<text>popBtnText"), "48");
+  tap("<btn>okBtn");
+  waitText("Thank you");
+  tap("<btn>okBtn");
+  waitFor("<scene>holdbg2");
+  settledShot("test_owned");
+  EXPECT_EQ(account().coins(), coins - 48);
+  EXPECT_EQ(+account().character.diceItemId, 60003);
+
+  tap("<btn>close");
+  waitUntil([&] { return rewardRequests() == 1; }, "the reward");
+  expectInStepWithServer();
+  EXPECT_EQ(+account().money, money + server::EventService::kDiceTestMoney);
+}
+
+TEST_F(EventsJourney, RecommendationsLeadToTheirGoodsAndEarnNoReward) {
+  goToStakes();
+  showLosingStreak(LossReason::DiceLevel);
+  tap("<btn>ok");
+  waitText("Picked for you");
+  tap("<btn>close");
+  tap("<btn>yesBtn");
+  waitGone("<btn>go");
+  EXPECT_EQ(rewardRequests(), 0);
+
+  cUtil::showEventPopup(eventType::DiceEvent);
+  settledShot("dice_event");
+  tap("<btn>close");
+
+  showLosingStreak(LossReason::CardGrade);
+  tap("<btn>ok");
+  waitText("Card Pack x5");
+  tap("<btn>lobbyBack");
+  waitScene(SCENE::MatchMode);
+}
+
+}  // namespace
+}  // namespace quenza

@@ -1,0 +1,145 @@
+#include "tests/journeys/social/shop_journey.h"
+
+#include "base/clock.h"
+#include "lobby/lobby_tags.h"
+#include "server/shop/event_service.h"
+#include "shell/scene_manager.h"
+#include "social/shop/shop_scene.h"
+
+namespace quenza {
+namespace {
+
+class ShelfJourney : public ShopJourney {
+ protected:
+  static cShopScene& shop() { return *sceneManager().current<cShopScene>(); }
+
+  void enterShop() {
+    logIn();
+    tap("<btn>Shop");
+    waitScene(SCENE::Shop);
+  }
+
+  void openShelf(int category) {
+    waitFor("<btn>category");
+    sleep(500);
+    tap(formatText("<btn>category#%d", category));
+    waitFor("<btn>slotShop");
+    sleep(500);
+  }
+};
+
+TEST_F(ShelfJourney, BuysGoldOnSaleOnceForADoubleTap) {
+  options.events = true;
+  auto& visits = server().player().data<server::Attendance>();
+  visits.lastDay = Clock::epochSeconds() / 86'400;
+  const int64_t money = account().money, coins = account().coins(), clovers = account().clovers;
+  enterShop();
+  settledShot("categories");
+  openShelf(1);
+  settledShot("gold");
+  EXPECT_EQ(textOf("<text>badgeInfor"), "+6000");
+  EXPECT_EQ(textOf("<text>event"), "Plus 5 Clovers!");
+
+  tap("<btn>slotShop#3");
+  settledShot("confirm");
+  const Vec2 ok = waitFor("<btn>okBtn")->worldBoundingBox().center();
+  touch(ok);
+  touch(ok);
+  waitText("Thank you");
+  settledShot("success");
+  EXPECT_EQ(purchases(), 1);
+  EXPECT_EQ(+account().money, money + 66'000);
+  EXPECT_EQ(account().coins(), coins - 100);
+  EXPECT_EQ(+account().clovers, clovers + 5);
+  expectInStepWithServer();
+
+  tap("<btn>okBtn");
+  for (const int category : {0, 2}) {
+    tap("<btn>lobbyBack");
+    openShelf(category);
+    settledShot(formatText("shelf%d", category));
+  }
+  back();
+  waitFor("<btn>category");
+  back();
+  waitScene(SCENE::Lobby);
+}
+
+TEST_F(ShelfJourney, ABoughtPackIsOpenedAndARefusedOneIsNot) {
+  enterShop();
+  openShelf(3);
+  settledShot("packs");
+  const size_t owned = server().player().items.size();
+
+  const int64_t money = account().money;
+  account().money = 10;
+  tap("<btn>slotShop#3");
+  tap("<btn>okBtn");
+  waitText("Sorry");
+  settledShot("error");
+  EXPECT_EQ(shop().getChildByTag(ScreenPopup::CardPack), nullptr);
+  EXPECT_EQ(+account().money, 10);
+  EXPECT_EQ(server().player().items.size(), owned);
+  tap("<btn>okBtn");
+  waitGone("<btn>okBtn");
+
+  account().money = money;
+  tap("<btn>slotShop#3");
+  tap("<btn>okBtn");
+  waitUntil([] { return shop().getChildByTag(ScreenPopup::CardPack) != nullptr; }, "the pack's opening");
+  EXPECT_EQ(server().player().items.size(), owned + 20);
+  EXPECT_EQ(+account().money, money - 25'000);
+  expectInStepWithServer();
+}
+
+TEST_F(ShelfJourney, AShortageLeadsToTheShelfThatSellsItAndBack) {
+  account().money = 1499;
+  enterShop();
+  openShelf(3);
+  tap("<btn>slotShop#0");
+  waitText("more gold");
+  settledShot("short");
+  tap("<btn>okBtn");
+  EXPECT_EQ(shop().getState(), ShopState::Money);
+  EXPECT_EQ(purchases(), 0);
+  tap("<btn>lobbyBack");
+  EXPECT_EQ(shop().getState(), ShopState::CardPacks);
+
+  tap("<btn>cardInfo");
+  tap("<btn>close");
+  tap("<btn>coupon");
+  settledShot("coupon");
+}
+
+TEST_F(ShopJourney, ATicketIsBoughtAndItsStakeEntered) {
+  account().seedTickets[0] = 0;
+  goToStakes();
+  const int64_t money = account().money;
+  tap("<btn>business");
+  settledShot("ticket");
+  EXPECT_EQ(textOf("<text>popBtnText"), "1,000");
+  tap("<btn>okBtn");
+  waitScene(SCENE::Match);
+  EXPECT_EQ(+myUser().seedTickets[0], 1);
+  EXPECT_EQ(+account().money, money - 1000);
+  expectInStepWithServer();
+  back();
+  waitScene(SCENE::MatchMode);
+  sleep(800);
+  EXPECT_FALSE(shows("Thank you"));
+}
+
+TEST_F(ShopJourney, WithoutCloversTheStakesLeadToTheShopAndBack) {
+  account().clovers = 0;
+  goToStakes();
+  tap("<btn>econo");
+  waitText("more clovers");
+  tap("<btn>okBtn");
+  waitScene(SCENE::Shop);
+  waitText("5 Clovers");
+  tap("<btn>lobbyBack");
+  waitScene(SCENE::MatchMode);
+}
+
+}  // namespace
+}  // namespace quenza
