@@ -8,6 +8,7 @@
 #include "rules/rule_book.h"
 #include "server/account/outfit.h"
 #include "server/account/profile_service.h"
+#include "server/shop/event_service.h"
 #include "server/world.h"
 
 namespace quenza::server {
@@ -116,6 +117,7 @@ void LoginService::onCreateCharacter(Account& account, const CCS_CREATE_GAME_CHA
   account.user.nickname = request.nickname.view();
   outfitFirstCharacter(account, card->itemInfoId, card->grade);
   account.sendItems();
+  world().service<EventService>().sendSales(account);
   account.sendUserInfo();
   account.send(CharacterCreatedReply{kCharacterCreated});
 }

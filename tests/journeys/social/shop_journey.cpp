@@ -129,6 +129,25 @@ TEST_F(ShopJourney, ATicketIsBoughtAndItsStakeEntered) {
   EXPECT_FALSE(shows("Thank you"));
 }
 
+TEST_F(ShopJourney, TheCoinButtonOfADiceBuysOnceOrTellsOfTheShortage) {
+  constexpr int kStarDice = 60003, kRainbowDice = 60006;
+  account().freeCoins = 60;
+  goToStakes();
+  showShopPopUpHere(ShopPopupType::BuyWithChoice, global().GetItemInfo(kRainbowDice));
+  tap("<btn>okBtn2");
+  waitText("more diamonds");
+  EXPECT_EQ(purchases(), 0);
+
+  server().ignore(MessageId::BuyItem);
+  showShopPopUpHere(ShopPopupType::BuyWithChoice, global().GetItemInfo(kStarDice));
+  settledShot("choice");
+  tap("<btn>okBtn2");
+  sleep(500);
+  EXPECT_FALSE(tryTap("<btn>okBtn2"));
+  ASSERT_EQ(purchases(), 1);
+  EXPECT_TRUE(server().lastRequest<CCS_BUY_QUENZA_ITEM>()->payWithCoins);
+}
+
 TEST_F(ShopJourney, WithoutCloversTheStakesLeadToTheShopAndBack) {
   account().clovers = 0;
   goToStakes();
