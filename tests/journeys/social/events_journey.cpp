@@ -20,7 +20,8 @@ class EventsJourney : public ShopJourney {
 
 TEST_F(EventsJourney, TheFirstLoginOfADayRollsACardAndStampsTheBoard) {
   options.events = true;
-  server().player().data<server::Attendance>() = {.stamps = 4, .endDay = Clock::kDefaultSteppedEpochSeconds / 86'400 + 9};
+  server().player().data<server::Attendance>() = {.stamps = 4,
+                                                  .endDay = Clock::kDefaultSteppedEpochSeconds / 86'400 + 9};
   const int64_t withAttendance = account().money + 1000;
   logIn();
   waitText("Turn it over");
