@@ -1,4 +1,4 @@
-// Handing over what a mail or a reward holds. Unlike `Account`'s own functions, these also tell the client.
+// Handing over rewards other than the catalogue's goods (server/shop/goods.h), and telling the client.
 #pragma once
 
 #include <cstdint>
@@ -13,9 +13,7 @@ class World;
 // The numbers are the client's, which has a notice for each.
 enum class GiftPointWay { AppInvitation = 2, Boast = 3, Clover = 4, CloverToDormant = 5 };
 
-void grantAmount(Account& account, Currency currency, std::int64_t amount);
-// Any item of the catalogue. A card pack is opened.
-void grantGoods(World& world, Account& account, int itemId);
+void grantAmount(World& world, Account& account, Currency currency, std::int64_t amount);
 // The lucky item that this entry of the store names, or one drawn from its box.
 void grantLuckyStoreItem(World& world, Account& account, int storeId);
 // A full gauge becomes a ticket for the gift box.

@@ -5,6 +5,7 @@
 #include "protocol/replies/reward_replies.h"
 #include "rules/rule_book.h"
 #include "server/game/game_service.h"
+#include "server/shop/goods.h"
 #include "server/social/grants.h"
 #include "server/social/pages.h"
 #include "server/web/platform_service.h"
@@ -72,8 +73,8 @@ void MailService::onAccept(Account& account, const CCS_RECEIVED_MAILBOX& request
   if (!taken) return account.send(MailAcceptedReply{});
   const _MailBoxInfo& mail = taken.mapped();
   account.send(MailAcceptedReply{mail.uid});
-  grantAmount(account, Currency{mail.amountKind}, mail.amount);
-  grantGoods(world(), account, mail.itemId);
+  grantAmount(world(), account, Currency{mail.amountKind}, mail.amount);
+  deliverGoods(world(), account, mail.itemId);
   grantLuckyStoreItem(world(), account, mail.luckyStoreId);
 }
 

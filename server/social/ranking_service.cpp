@@ -30,6 +30,7 @@ constexpr int kAroundMe = -1;
 constexpr int kReadyScore = 4270;
 constexpr int kReadyLastWeekScore = 5630;
 constexpr int kReadyLastWeekRank = 87;
+constexpr int kReadyBestGame = 420;
 
 constexpr int kConsolationBox = 10;
 constexpr int kMoneyPerGame = 50;
@@ -101,6 +102,9 @@ void RankingService::onAccountCreated(Account& account) {
   if (!account.hasCharacter()) return;
   inventWeek(world(), account, kReadyScore, kReadyLastWeekScore);
   Week& week = account.data<Week>();
+  account.user.wins = week.results.wins + week.lastWeekGames / 2;
+  account.user.losses = week.results.losses + week.lastWeekGames / 2;
+  account.user.bestGameMoney = kReadyBestGame;
   week.lastWeekPlace = {kReadyLastWeekRank, kRivalCount};
   week.allRankRewardWaits = true;
   week.friendRewardWaits = world().options().weekJustEnded;
@@ -183,7 +187,7 @@ void RankingService::onClaimFriendReward(Account& account, const CCS_ASK_UPDATE_
   mail.kind = MailKind::AdminBox;
   mail.boxTypeId = box;
   world().service<MailService>().post(account, mail);
-  grantAmount(account, Currency::Money, reward.amount);
+  grantAmount(world(), account, Currency::Money, reward.amount);
   account.send(RankRewardReply{reward});
 }
 
@@ -192,7 +196,7 @@ void RankingService::onClaimAllRankReward(Account& account, const CCS_ASK_UPDATE
   const AllRankPlace place = week.lastWeekPlace;
   const _ALLRANK_REWARD_INFO* reward = world().rules().items.allRankRewardFor(place.rank, place.rankedUsers);
   if (!std::exchange(week.allRankRewardWaits, false) || !reward) return account.send(AllRankRewardReply{});
-  grantAmount(account, reward->currency, reward->amount);
+  grantAmount(world(), account, reward->currency, reward->amount);
   account.send(AllRankRewardReply{.hasReward = true,
                                   .rank = place.rank,
                                   .currency = static_cast<int>(reward->currency),

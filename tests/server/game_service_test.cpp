@@ -160,7 +160,7 @@ TEST_F(Games, ALoginLeadsBackIntoTheRunningGameUnlessThePlayerLeftIt) {
   EXPECT_TRUE(ann.take(GameOver));
   bob.poll();
   EXPECT_FALSE(bob.take(GameOver));
-  EXPECT_EQ(+rival->user.losses, 1);
+  EXPECT_EQ(+rival->user.streaks.losses, 1);
 }
 
 }  // namespace
