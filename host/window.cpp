@@ -54,6 +54,8 @@ Window::Window(const Options& options) {
     SDL_setenv("SDL_AUDIODRIVER", "dummy", true);
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   }
+  // Turns are timed: the click that brings the window to the front counts.
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) failTo("open the display");
   if (!options.headless && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
     throw std::runtime_error("there is no display; start it from a desktop, or pass --headless");

@@ -67,7 +67,7 @@ cImgNumber* cImgNumber::ImgNumberWithFile(std::string_view file, std::string_vie
 }
 
 bool cImgNumber::initWithFile(std::string_view file, std::string_view glyphs, bool multiScene) {
-  const std::string path = CCVxSpriteACT::GetFileNameByPreLoad(file);
+  const std::string path = CCVxSpriteACT::fileHolding(file, glyphs);
   if (!(multiScene ? CCVxSprite::fileHasMultiScene(path, glyphs) : CCVxSprite::fileHasScene(path, glyphs))) {
     return false;
   }

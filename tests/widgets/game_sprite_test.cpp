@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "base/files.h"
 #include "state/global.h"
 #include "tests/support/layout_stage.h"
 #include "widgets/img_number.h"
@@ -42,6 +43,18 @@ TEST_F(GameSpriteTest, AMapsOwnFileIsPreferredAndAPreloadedOneStands) {
   EXPECT_THAT(CCVxSpriteACT::spriteWithFile(kFile)->getFileName(), EndsWith("spr/m7/test.vxspr"));
   cPreLoadManager::sharedClass()->AddPreLoad(kFile);
   EXPECT_THAT(CCVxSpriteACT::spriteWithFile(kFile)->getFileName(), EndsWith("spr/test.vxspr"));
+}
+
+TEST_F(GameSpriteTest, WhatAMapsOwnFileLacksComesFromTheCommonOne) {
+  ASSERT_TRUE(writeFileAtomically(home.path() + "spr/m7/test.vxspr", R"({"version": 1, "density": 1})"));
+  enterMap(7);
+  EXPECT_THAT(CCVxSpriteACT::spriteWithFile(kFile)->getFileName(), EndsWith("spr/m7/test.vxspr"));
+  EXPECT_THAT(CCVxSpriteACT::spriteSceneWithFile(kFile, "ok")->getFileName(), EndsWith("spr/test.vxspr"));
+
+  cImgNumber* number = cImgNumber::ImgNumberWithFile(kFile, "main");
+  ASSERT_NE(number, nullptr);
+  number->SetNumber("42");
+  EXPECT_EQ(number->getChildrenCount(), 2);
 }
 
 TEST_F(GameSpriteTest, AChainedSpriteTakesOverWhenTheFirstVolatilizes) {
