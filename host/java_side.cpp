@@ -110,3 +110,7 @@ bool JavaSide::isFinishing() const { return jni::callBool(jni::kActivityClass, "
 // LeakSanitizer asks for this. The VM is never torn down, and neither it nor the GL driver frees all it has.
 // NOLINTNEXTLINE(bugprone-reserved-identifier)
 extern "C" const char* __lsan_default_suppressions() { return "leak:libjvm.so\nleak:libjava.so\nleak:_dri.so\n"; }
+
+// The VM provokes memory faults on purpose, and has to be the one that handles them.
+// NOLINTNEXTLINE(bugprone-reserved-identifier)
+extern "C" const char* __asan_default_options() { return "handle_segv=0"; }

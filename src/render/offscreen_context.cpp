@@ -28,7 +28,7 @@ OffscreenContext::~OffscreenContext() {
   VxResManager::Singleton()->ProcessDeviceLost();
   if (context_) SDL_GL_DeleteContext(context_);
   if (window_) SDL_DestroyWindow(window_);
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  // The video subsystem stays up: ending it unloads the GL driver, which leaks what it had allocated.
 }
 
 }  // namespace quenza

@@ -95,7 +95,7 @@ TEST_F(Social, ANewWeekMovesTheScoresBack) {
   cUtil::lastWeekRankingMan.ApplyScoreCache();
   EXPECT_EQ(pal->getLastWeekScore(), 500);
   EXPECT_EQ(pal->getScore(), 0);
-  EXPECT_EQ(myUser().weekScore, 0);
+  EXPECT_EQ(+myUser().weekScore, 0);
   EXPECT_EQ(global().getMyLastWeekAllRank(), 12);
   EXPECT_EQ(cUtil::GetRank("me", true), 1);
   EXPECT_EQ(cUtil::GetRank("a", true), 2);

@@ -33,7 +33,7 @@ constexpr float kItemNoticeSeconds = 1.5f;
 cDiceObject* newDieOf(const stCHARINFO& equipment) {
   const int item = equipment.diceUid == -1 ? cDiceObject::kDefaultDie : equipment.diceItemId;
   const int maxLevel = equipment.diceValue;
-  return cDiceObject::newDice(item, equipment.diceLevel, maxLevel);
+  return cDiceObject::newDice(item, +equipment.diceLevel, maxLevel);
 }
 
 // The multi-scenes of a series lie one after the other from `first`, which shows 1.
