@@ -7,6 +7,7 @@
 #include "protocol/replies/notice_replies.h"
 #include "rules/rule_book.h"
 #include "server/shop/goods.h"
+#include "server/social/grants.h"
 #include "server/world.h"
 
 namespace quenza::server {
@@ -59,6 +60,7 @@ void EventService::onLogin(Account& account) {
     // The client queues the board when the daily card comes, so it has to know of it by then.
     stampAttendance(account, today);
     giveDailyCard(account);
+    grantGiftPoints(world(), account, GiftPointWay::Login);
   }
   sendSales(account);
 }

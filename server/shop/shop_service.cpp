@@ -7,6 +7,7 @@
 #include "rules/rule_book.h"
 #include "server/shop/event_service.h"
 #include "server/shop/goods.h"
+#include "server/social/grants.h"
 #include "server/world.h"
 
 namespace quenza::server {
@@ -73,7 +74,7 @@ void ShopService::handOver(Account& account, const _ITEM_INFO& item) {
   account.sendBalances();
   if (isTicket(item)) account.sendInstantItems();
   if (sale && sale->bonusItemId > 0) deliverGoods(world(), account, sale->bonusItemId);
-  if (awardGiftPoints && item.socialPoints > 0) awardGiftPoints(account, item.socialPoints);
+  if (item.socialPoints > 0) grantGiftPoints(world(), account, GiftPointWay::Purchase, +item.socialPoints);
 }
 
 }  // namespace quenza::server

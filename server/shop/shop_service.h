@@ -1,8 +1,6 @@
 // Purchases from the catalogue. What is priced in real money is simply granted.
 #pragma once
 
-#include <functional>
-
 #include "protocol/requests/item_requests.h"
 #include "protocol/result_code.h"
 #include "rules/item_info.h"
@@ -13,9 +11,6 @@ namespace quenza::server {
 class ShopService : public Service {
  public:
   explicit ShopService(World& world);
-
-  // Hears of the gift points that a purchase earns.
-  std::function<void(Account&, int points)> awardGiftPoints;
 
  private:
   struct Price {

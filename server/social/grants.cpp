@@ -26,9 +26,9 @@ void grantLuckyStoreItem(World& world, Account& account, int storeId) {
   account.sendLuckyItems();
 }
 
-void grantGiftPoints(World& world, Account& account, GiftPointWay way) {
+void grantGiftPoints(World& world, Account& account, GiftPointWay way, std::optional<int> amount) {
   const GameLimits& limits = world.rules().options.limits();
-  const int points = limits.SEND_SPOINT_EXP[static_cast<int>(way)];
+  const int points = amount.value_or(limits.SEND_SPOINT_EXP[static_cast<int>(way)]);
   const int fullGauge = std::max(limits.MAX_SEND_SPOINT_EXP, 1);
   USERINFO& user = account.user;
   user.freeBoxTickets += (user.giftPoints + points) / fullGauge;

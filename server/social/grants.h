@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "rules/item_info.h"
 
@@ -11,12 +12,12 @@ class Account;
 class World;
 
 // The numbers are the client's, which has a notice for each.
-enum class GiftPointWay { AppInvitation = 2, Boast = 3, Clover = 4, CloverToDormant = 5 };
+enum class GiftPointWay { Login = 1, AppInvitation = 2, Boast = 3, Clover = 4, CloverToDormant = 5, Purchase = 6 };
 
 void grantAmount(World& world, Account& account, Currency currency, std::int64_t amount);
 // The lucky item that this entry of the store names, or one drawn from its box.
 void grantLuckyStoreItem(World& world, Account& account, int storeId);
-// A full gauge becomes a ticket for the gift box.
-void grantGiftPoints(World& world, Account& account, GiftPointWay way);
+// A full gauge becomes a ticket for the gift box. `amount` replaces what the way usually earns.
+void grantGiftPoints(World& world, Account& account, GiftPointWay way, std::optional<int> amount = std::nullopt);
 
 }  // namespace quenza::server

@@ -51,6 +51,7 @@ TEST_F(ShelfJourney, BuysGoldOnSaleOnceForADoubleTap) {
   EXPECT_EQ(+account().money, money + 66'000);
   EXPECT_EQ(account().coins(), coins - 100);
   EXPECT_EQ(+account().clovers, clovers + 5);
+  EXPECT_EQ(+myUser().giftPoints, 10);
   expectInStepWithServer();
 
   tap("<btn>okBtn");
