@@ -1,5 +1,10 @@
 #include "app/wiring.h"
+#include "lobby/lobby_scene.h"
+#include "protocol/invitation.h"
 #include "shell/shell_hooks.h"
+#include "social/bookmarks/book_mark_friend_list_popup.h"
+#include "social/friends/friend_info_scene.h"
+#include "social/friends/friend_invite_popup.h"
 #include "social/shop/goto_shop_pop_up.h"
 #include "social/shop/shop_scene.h"
 
@@ -13,12 +18,31 @@ Node* makeGotoShopPopup(ShopNeed need) {
   return popup;
 }
 
+Node* makeInviteFailedPopup(eInviteType kind) {
+  return makeFilled(kind == eInviteType::Friend ? &cFriendInviteFailedPopup::InitFriendInviteFailed
+                                                : &cFriendInviteFailedPopup::InitBookMarkFriendInviteFailed);
+}
+
+void refreshBookmarkPopup(Node* popup) {
+  if (auto* list = dynamic_cast<cBookMarkFriendListPopup*>(popup)) list->showBookMarkList(BookmarkTab::Current);
+}
+
+void startInviteCountdown(cFriendInfo& person) {
+  if (auto* row = dynamic_cast<cFriendInfoScene*>(person.getInfoScene())) row->StartInvitingTime();
+}
+
 }  // namespace
 
 void wireSocial() {
   shellHooks().sceneFactories[SCENE::Shop] = cShopScene::scene;
-  shellHooks().social.makeGotoShopPopup = makeGotoShopPopup;
-  // TODO(social)
+  shellHooks().social = {
+      .makeInvitePopup = [](bool slideIn) { return makeFilled(&cFriendInvitePopup::InitFriendInvite, slideIn); },
+      .makeInviteFailedPopup = makeInviteFailedPopup,
+      .makeBookmarkPopup = [] { return cBookMarkFriendListPopup::create(); },
+      .refreshBookmarkPopup = refreshBookmarkPopup,
+      .makeGotoShopPopup = makeGotoShopPopup,
+      .startInviteCountdown = startInviteCountdown,
+  };
 }
 
 }  // namespace quenza

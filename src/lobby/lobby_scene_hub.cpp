@@ -6,7 +6,7 @@
 #include "platform/hx_platform.h"
 #include "platform/zantorq_manager.h"
 #include "shell/scene_manager.h"
-#include "social/gotcha_random_item_popup.h"
+#include "social/gift_boxes/gotcha_random_item_popup.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/option.h"

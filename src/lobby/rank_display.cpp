@@ -1,7 +1,7 @@
 #include "lobby/rank_display.h"
 
 #include "lobby/lobby_tags.h"
-#include "social/friend_info_scene.h"
+#include "social/friends/friend_info_scene.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "state/util.h"

@@ -137,7 +137,8 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
                                    bool classEnchant);
   void SendCS_QUENZA_ITEM_DICE_ENCHANT(int userNumber, std::int64_t diceUid);
   void SendCS_QUENZA_ITEM_NICKNAME_RESET(int itemId, std::string_view nickname);
-  void SendCS_USE_FREERANDOMBOX(int boxItemId);
+  // False when the platform's tokens have expired, and nothing was sent.
+  bool SendCS_USE_FREERANDOMBOX(int boxItemId);
   // Shows an error box instead when there is no room for another lucky item.
   void SendCS_BUY_SKILL_BOX(int boxKind);
   void SendCS_SELL_SKILL_ITEM(std::int64_t uid);
@@ -224,7 +225,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   template <class Request>
   void send(const Request& request);
   template <class Request>
-  void sendPaid(Request request, LoginPlatform tokenSource);
+  bool sendPaid(Request request, LoginPlatform tokenSource);
 
   std::unique_ptr<clHvoSocket> makeSocket();
   void closeSocket(std::unique_ptr<clHvoSocket>& socket);

@@ -15,8 +15,8 @@ constexpr auto kErrorTitle = "s1829";
 }  // namespace
 
 template <class Request>
-void cNet::sendPaid(Request request, LoginPlatform tokenSource) {
-  if (tokenSource == LoginPlatform::ChatApp && !platform_->checkTokens()) return;
+bool cNet::sendPaid(Request request, LoginPlatform tokenSource) {
+  if (tokenSource == LoginPlatform::ChatApp && !platform_->checkTokens()) return false;
   if (tokenSource == LoginPlatform::ChatApp || tokenSource == LoginPlatform::Messenger) {
     const PlatformTokens tokens = platform_->tokens(tokenSource);
     request.token.accessToken = tokens.accessToken;
@@ -24,6 +24,7 @@ void cNet::sendPaid(Request request, LoginPlatform tokenSource) {
   }
   request.token.pfKey = platform_->pfKey();
   send(request);
+  return true;
 }
 
 void cNet::SendCS_BUY_QUENZA_ITEM(int userNumber, int itemId, int count, bool onSale, bool payWithCoins) {
@@ -73,8 +74,8 @@ void cNet::SendCS_QUENZA_ITEM_NICKNAME_RESET(int itemId, std::string_view nickna
   sendPaid(CCS_QUENZA_ITEM_NICKNAME_RESET_ZANTORQ{itemId, nickname}, platform_->platform());
 }
 
-void cNet::SendCS_USE_FREERANDOMBOX(int boxItemId) {
-  sendPaid(CCS_USE_FREE_RANDOM_BOX_ZANTORQ{boxItemId}, platform_->platform());
+bool cNet::SendCS_USE_FREERANDOMBOX(int boxItemId) {
+  return sendPaid(CCS_USE_FREE_RANDOM_BOX_ZANTORQ{boxItemId}, platform_->platform());
 }
 
 void cNet::SendCS_BUY_SKILL_BOX(int boxKind) {

@@ -4,10 +4,9 @@
 #include "base/clock.h"
 #include "engine/key_value_store.h"
 #include "shell/dialogs/message_box.h"
-#include "shell/dialogs/notice_box.h"
 #include "shell/scene_base.h"
 #include "shell/scene_manager.h"
-#include "social/book_mark_friend_list_popup.h"
+#include "social/bookmarks/book_mark_friend_list_popup.h"
 #include "social/events/event_popup.h"
 #include "state/global.h"
 #include "state/option.h"
@@ -18,10 +17,7 @@ namespace quenza {
 namespace {
 
 constexpr int kEventPopupDepth = 1'000'000;
-constexpr int kBookmarksFullTag = 1502;
-constexpr int kMaxBookmarks = 20;
 
-constexpr auto kBookmarksFullText = "s2918";
 constexpr auto kBookmarkTitle = "s2919";
 constexpr auto kBookmarkQuestion = "s2920";
 constexpr auto kAddCaption = "s2921";
@@ -57,10 +53,7 @@ void cUtil::writeDiscountDiamondPopupShowDate() {
 }
 
 void cUtil::requestionBookMarking(std::string_view name, int64_t userUid, CommandHandler onAnswer, bool ask) {
-  if (global().getMyBookMarkFriendCount() >= kMaxBookmarks) {
-    cBookMarkNoticeBox::ShowNoticeBox(tr(kBookmarksFullText), kBookmarksFullTag);
-    return;
-  }
+  if (global().getMyBookMarkFriendCount() >= kMaxBookmarks) return showBookmarksFull();
   if (!ask) return;
   if (const auto* bookmark = global().getBookMarkFriendInfo(userUid); bookmark && bookmark->isMine()) {
     cMessageBox::ShowMessageBox(BoxType::Ok, kAlreadyBookmarkedText);

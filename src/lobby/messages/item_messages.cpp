@@ -8,7 +8,7 @@
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/reward_replies.h"
 #include "shell/scene_manager.h"
-#include "social/free_rondom_box_choice_popup.h"
+#include "social/gift_boxes/free_rondom_box_choice_popup.h"
 #include "state/global.h"
 #include "state/inventory.h"
 

@@ -9,7 +9,7 @@
 #include "room/room_scene.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
-#include "social/friend_info_scene.h"
+#include "social/friends/friend_info_scene.h"
 #include "state/global.h"
 #include "state/util.h"
 

@@ -11,7 +11,7 @@
 #include "rules/item_info.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
-#include "social/friend_info_scene.h"
+#include "social/friends/friend_info_scene.h"
 #include "social/shop/shop_scene.h"
 #include "state/global.h"
 #include "state/string_table.h"

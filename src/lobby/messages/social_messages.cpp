@@ -10,9 +10,9 @@
 #include "protocol/replies/friend_replies.h"
 #include "protocol/replies/mail_replies.h"
 #include "shell/scene_manager.h"
-#include "social/book_mark_friend_list_popup.h"
-#include "social/friend_info_scene.h"
-#include "social/gift_scene.h"
+#include "social/bookmarks/book_mark_friend_list_popup.h"
+#include "social/friends/friend_info_scene.h"
+#include "social/mail/gift_scene.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/string_table.h"
@@ -39,8 +39,7 @@ void storeSentClover(const _SendSPointTable& sent) {
 
 void announceClover(const cFriendInfo& receiver, bool toDormant) {
   messageFriend(receiver.getUID(), toDormant ? kCloverToDormantMessage : kCloverMessage);
-  const cFriendInfoScene* row = rowOf(&receiver);
-  const CCVxUILayer* layout = row ? row->getUILayer() : nullptr;
+  const CCVxUILayer* layout = rowOf(&receiver);
   if (!layout) return;
   Node* button = layout->getControl(toDormant ? "<btn>sendBtn2" : "<btn>send");
   Node* photo = layout->getControl("<layer>photo");

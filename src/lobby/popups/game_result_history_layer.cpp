@@ -4,7 +4,7 @@
 #include "net/net.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
-#include "social/book_mark_friend_list_popup.h"
+#include "social/bookmarks/book_mark_friend_list_popup.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
 #include "state/util.h"

@@ -3,7 +3,7 @@
 #include "lobby/lobby_scene.h"
 #include "lobby/rank_display.h"
 #include "net/net.h"
-#include "social/friend_list_scene.h"
+#include "social/friends/friend_list_scene.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/util.h"

@@ -2,7 +2,7 @@
 #include "net/net.h"
 #include "rules/skill_manager.h"
 #include "shell/dialogs/message_box.h"
-#include "social/friend_list_scene.h"
+#include "social/friends/friend_list_scene.h"
 #include "social/shop/shop_pop_up.h"
 #include "state/global.h"
 #include "state/inventory.h"

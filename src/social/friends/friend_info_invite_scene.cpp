@@ -1,0 +1,25 @@
+#include "social/friends/friend_info_invite_scene.h"
+
+#include "lobby/lobby_tags.h"
+#include "platform/zantorq_manager.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kInvitationText = "s1718";
+
+}  // namespace
+
+void cFriendInfoInviteScene::InitFriendInfoInvite() { buildRow(kHubFile, "listbar_invite"); }
+
+void cFriendInfoInviteScene::OnCommand(Node*, const std::string& command) {
+  playEffect(Sound::Click);
+  if (command != "<btn>listinvite") return;
+  cZantorqManager::m_gameTag = GameTag::Invite;
+  cZantorqManager::HxSendMessage(global().getloginUUID(), trf(kInvitationText, global().getSNSNickName()));
+}
+
+}  // namespace quenza

@@ -1,0 +1,219 @@
+#include "social/friends/friend_info_scene.h"
+
+#include <algorithm>
+
+#include "engine/actions.h"
+#include "lobby/account_facts.h"
+#include "lobby/lobby_tags.h"
+#include "state/global.h"
+#include "state/string_table.h"
+#include "state/util.h"
+#include "widgets/url_image_layer.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kPlaceText = "in1190";
+constexpr auto kDormantText = "s3322";
+constexpr auto kNoScoreText = "s3265";
+constexpr auto kInvitingText = "s1969";
+
+constexpr auto kInviteButton = "<btn>invite";
+constexpr auto kRowButton = "<btn>flistSlot";
+constexpr auto kNoPlayMark = "<scene>listoff";
+constexpr int kBusyMarkTag = 1;
+constexpr float kMarkFlipSeconds = 0.15f;
+constexpr float kMarkHoldSeconds = 1;
+
+struct RowLayout {
+  const char* file;
+  const char* name;
+  const char* nameLabel;
+  const char* photo;
+};
+
+RowLayout layoutOf(FriendListKind kind) {
+  switch (kind) {
+    case FriendListKind::RoomFriends:
+    case FriendListKind::RoomBookmarks: return {kLobbyPopupFile, "flistSlot", "<text>userName", "<layer>userPhoto"};
+    case FriendListKind::GiftReceivers: return {kLobbyPopupFile, "gift_slot", "<text>plyer", "<layer>userPhoto"};
+    case FriendListKind::AppInvitations: return {kHubFile, "invitelist", "<text>userName", "<layer>MyPhoto"};
+    case FriendListKind::Ranking:
+    case FriendListKind::LastWeekRanking: break;
+  }
+  return {kHubFile, "listbar", "<text>id", "<layer>photo"};
+}
+
+void flashMark(Node& mark, Action* then) {
+  mark.stopAllActions();
+  mark.setIsVisible(true);
+  mark.setScale(0);
+  mark.runAction(act::sequence(act::easeSineOut(act::scaleTo(kMarkFlipSeconds, 1)), act::delay(kMarkHoldSeconds),
+                               act::easeSineOut(act::scaleTo(kMarkFlipSeconds, 1, 0)), then));
+}
+
+}  // namespace
+
+bool isSeated(const cFriendInfo& person) {
+  return std::ranges::any_of(global().players(),
+                             [&](const cPlayer& player) { return player.user.loginId.view() == person.getUID(); });
+}
+
+void cFriendInfoScene::buildLayout(FriendListKind kind) {
+  setFriendListType(kind);
+  buildRow(layoutOf(kind).file, layoutOf(kind).name);
+}
+
+void cFriendInfoScene::InitFriendInfo(FriendListKind kind, cFriendInfo* person) {
+  person_ = person;
+  buildLayout(kind);
+  UpdateFriendInfo();
+  StartLimitTime();
+  StartInvitingTime();
+  StartAppInvitingTime();
+}
+
+void cFriendInfoScene::InitFriendInfo(FriendListKind kind, cBookMarkFriendInfo* bookmark) {
+  bookmark_ = bookmark;
+  buildLayout(kind);
+  const bool available = bookmark->getIsOnLine() && !bookmark->getRefuseInvite();
+  setControlVisible("<scene>block", false);
+  setControlVisible("<scene>userOnline", available);
+  setControlVisible("<scene>userOffline", !available);
+  setControlEnabled(kRowButton, available);
+  setControlEnabled(kInviteButton, available);
+  setTextFitted(layoutOf(kind).nameLabel, bookmark->getInfo().nickname.view());
+  EndNoPlay();
+  StartInvitingTime();
+}
+
+void cFriendInfoScene::loadPicture() {
+  Node* holder = getControl(layoutOf(getFriendListType()).photo);
+  if (!holder || getUserPicture()) return;
+  if (person_) return setUserPicture(CUrlImageLayer::addTo(holder, person_->getPicture()));
+
+  Node* picture = Node::node();
+  picture->setContentSize(holder->getContentSize());
+  addBookmarkPicture(picture, bookmark_->getInfo());
+  holder->addChild(picture);
+  setUserPicture(picture);
+}
+
+void cFriendInfoScene::UpdateFriendInfo() {
+  setTextFitted(layoutOf(getFriendListType()).nameLabel, person_->getName());
+  if (is(FriendListKind::Ranking) || is(FriendListKind::LastWeekRanking)) {
+    showStanding();
+    UpdateSPSend();
+    setControlVisible(kInviteButton, false);
+    setControlEnabled(kRowButton, is(FriendListKind::Ranking));
+  } else if (is(FriendListKind::RoomFriends)) {
+    UpdateLogin();
+    setText("<text>inviting", "");
+    setControlEnabled(kInviteButton, !person_->getHideLoginInfo());
+  } else if (person_->getMessageBlocked() != 0) {
+    setControlEnabled(kInviteButton, false);
+    setControlEnabled("<btn>inviteBtn", false);
+  }
+  EndNoPlay();
+  person_->setInfoScene(this);
+}
+
+void cFriendInfoScene::showStanding() {
+  const bool lastWeek = is(FriendListKind::LastWeekRanking);
+  person_->setRank(cUtil::GetRank(person_->getUID(), lastWeek));
+  showRank(person_->getRank(), trf(kPlaceText, person_->getRank()));
+
+  if (lastWeek ? person_->getPlayLastWeek() : person_->getUpdateDateTime() != 0) {
+    return showScore(lastWeek ? person_->getLastWeekScore() : person_->getScore());
+  }
+  setControlVisible("<layer>score", false);
+  setControlVisible("<text>score", true);
+  setText("<text>score", tr(person_->getQuiescence() ? kDormantText : kNoScoreText));
+}
+
+void cFriendInfoScene::UpdateLogin() {
+  setControlVisible("<scene>userOnline", person_->getIsLogin());
+  setControlVisible("<scene>userOffline", !person_->getIsLogin());
+  setControlVisible("<scene>block", person_->getHideLoginInfo());
+  setControlEnabled(kInviteButton, !isSeated(*person_));
+}
+
+std::string_view cFriendInfoScene::sendButton() const {
+  return person_->getQuiescence() ? "<btn>sendBtn2" : "<btn>send";
+}
+
+void cFriendInfoScene::UpdateSPSend() {
+  const bool offered = is(FriendListKind::Ranking) && hasSocialPoints();
+  const bool refused = person_->getSPBlocked() || person_->getMessageBlocked() != 0;
+  setControlsVisible({"<scene>connect", "<btn>send", "<btn>sendBtn2"}, false);
+  setControlVisible("<scene>sendOff", offered && refused);
+  setControlVisible(sendButton(), offered && !refused && person_->getIsFriend());
+}
+
+void cFriendInfoScene::StartLimitTime() {
+  if (is(FriendListKind::Ranking) && person_->getIsFriend()) schedule(&cFriendInfoScene::updateLimitTime);
+}
+
+void cFriendInfoScene::updateLimitTime() {
+  const cSendSocialPointInfo* sent = global().GetSendSocialPointInfoByReceiveSNSUid(person_->getUserUID());
+  const bool resting = sent && global().getServerTime() < sent->getInfo().nextSendTime;
+  setControlEnabled(sendButton(), !resting);
+  if (resting) return;
+  if (sent) global().RemoveSendSocialPointInfo(sent->getInfo().key);
+  unschedule(&cFriendInfoScene::updateLimitTime);
+}
+
+float cFriendInfoScene::secondsUntilNextInvitation() const {
+  if (bookmark_) return bookmark_->getUpdateInvitingTime();
+  return is(FriendListKind::RoomFriends) && person_->getIsFriend() ? person_->getUpdateInvitingTime() : 0;
+}
+
+void cFriendInfoScene::StartInvitingTime() {
+  if (secondsUntilNextInvitation() <= 0) return;
+  schedule(&cFriendInfoScene::updateInvitingTime);
+  updateInvitingTime();
+}
+
+void cFriendInfoScene::updateInvitingTime() {
+  const int seconds = static_cast<int>(secondsUntilNextInvitation());
+  setText("<text>inviting", formatText("%s %d", tr(kInvitingText), seconds));
+  setControlVisible("<text>inviting", seconds > 0);
+  setControlsVisible({kInviteButton, "<text>btn"}, seconds <= 0);
+  if (seconds <= 0) unschedule(&cFriendInfoScene::updateInvitingTime);
+}
+
+void cFriendInfoScene::StartAppInvitingTime() {
+  if (!is(FriendListKind::AppInvitations) || person_->getUpdateAppInvitingTime() <= 0) return;
+  setControlEnabled(kInviteButton, false);
+  schedule(&cFriendInfoScene::updateAppInvitingTime);
+}
+
+void cFriendInfoScene::updateAppInvitingTime() {
+  if (person_->getUpdateAppInvitingTime() > 0) return;
+  setControlEnabled(kInviteButton, true);
+  unschedule(&cFriendInfoScene::updateAppInvitingTime);
+}
+
+void cFriendInfoScene::ShowNoPlay() {
+  setIsShowNoPlay(true);
+  if (Node* mark = getControl(kNoPlayMark)) flashMark(*mark, act::call(this, &cFriendInfoScene::EndNoPlay));
+}
+
+void cFriendInfoScene::EndNoPlay() {
+  setIsShowNoPlay(false);
+  setControlVisible(kNoPlayMark, false);
+}
+
+void cFriendInfoScene::ShowInviteBusy() {
+  EndInviteBusy();
+  auto* mark = CCVxSprite::spriteMultiSceneWithFile(kLobbyPopupFile, "flistSlot_d");
+  if (!mark) return;
+  mark->aniMakeContentToCenter();
+  mark->setPosition(contentRect().center());
+  addChild(mark, 1, kBusyMarkTag);
+  flashMark(*mark, act::call(this, &cFriendInfoScene::EndInviteBusy));
+}
+
+void cFriendInfoScene::EndInviteBusy() { removeChildByTag(kBusyMarkTag); }
+
+}  // namespace quenza

@@ -1,0 +1,72 @@
+// One row of a list of friends. Server replies reach it through its record's getInfoScene(). Its buttons are in
+// friend_info_scene_commands.cpp.
+#pragma once
+
+#include "social/friends/friend_list_kind.h"
+#include "social/people_list.h"
+#include "state/social_records.h"
+
+namespace quenza {
+
+enum class AwaitedPopup;
+enum class eInviteType : std::int32_t;
+enum class FriendMessage;
+
+// Whether the friend has a seat in the player's room.
+bool isSeated(const cFriendInfo& person);
+
+class cFriendInfoScene : public ListRow {
+ public:
+  QZ_NODE(cFriendInfoScene)
+
+  void InitFriendInfo(FriendListKind kind, cFriendInfo* person);
+  void InitFriendInfo(FriendListKind kind, cBookMarkFriendInfo* bookmark);
+  // Pictures are fetched only for rows that come into view. Acts once.
+  void loadPicture();
+
+  void UpdateFriendInfo();
+  void UpdateLogin();
+  void UpdateSPSend();
+  // The clover button follows its own timer, so a refresh has nothing to do.
+  void UpdateCloverBtn() {}
+
+  // Each rests a button for as long as the state says: after a clover, a room invitation and an app invitation.
+  void StartLimitTime();
+  void StartInvitingTime();
+  void StartAppInvitingTime();
+
+  void ShowNoPlay();
+  void ShowInviteBusy();
+  void OnCommand(Node* sender, const std::string& command) override;
+
+  QZ_PROPERTY(FriendListKind, FriendListType, FriendListKind::Ranking);
+  // A row has one of the two.
+  cFriendInfo* getFriendInfo() const { return person_; }
+  cBookMarkFriendInfo* getBMFriendInfo() const { return bookmark_; }
+  QZ_PROPERTY(WeakRef<Node>, UserPicture);
+  QZ_PROPERTY(bool, IsShowNoPlay);
+
+ private:
+  bool is(FriendListKind kind) const { return getFriendListType() == kind; }
+  void buildLayout(FriendListKind kind);
+  void showStanding();
+  std::string_view sendButton() const;
+  float secondsUntilNextInvitation() const;
+  void updateLimitTime();
+  void updateInvitingTime();
+  void updateAppInvitingTime();
+  void EndNoPlay();
+  void EndInviteBusy();
+
+  void sendClover(FriendMessage message, AwaitedPopup awaited);
+  void offerMessage(FriendMessage message, AwaitedPopup awaited);
+  void askDetail();
+  void invite();
+  void inviteToRoom(int64_t uid, eInviteType kind);
+  void chooseForGift();
+
+  RefPtr<cFriendInfo> person_;
+  RefPtr<cBookMarkFriendInfo> bookmark_;
+};
+
+}  // namespace quenza

@@ -1,0 +1,106 @@
+#include "social/friends/friend_invite_popup.h"
+
+#include "engine/actions.h"
+#include "lobby/lobby_tags.h"
+#include "net/net.h"
+#include "shell/scene_manager.h"
+#include "social/people_list.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+#include "ui/command_table.h"
+#include "widgets/url_image_layer.h"
+
+namespace quenza {
+namespace {
+
+constexpr int kQuestionTouchPriority = -130;
+constexpr int kNoticeTouchPriority = -129;
+constexpr float kSlideSeconds = 0.4f;
+constexpr float kSlidePeriod = 0.4f;
+constexpr float kNoticeSeconds = 3;
+
+Action* slideTo(Vec2 position) { return act::easeElasticOut(act::moveTo(kSlideSeconds, position), kSlidePeriod); }
+
+const cFriendInfo* invitingFriend() { return global().GetFriendInfo(global().getFriendInviteUID()); }
+
+}  // namespace
+
+bool InvitationBanner::initBanner(std::string_view layout, int touchPriority) {
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, layout, false)) return false;
+  adjustUINodeToPivot();
+  changeTouchPriority(touchPriority);
+  skipOpenAction();
+  return true;
+}
+
+void InvitationBanner::showInviter(std::string_view nameLabel, const cFriendInfo* person) {
+  Node* photo = getControl("<layer>userPhoto");
+  if (photo) photo->removeAllChildren();
+  if (person) {
+    CUrlImageLayer::addTo(photo, person->getPicture());
+    setTextFitted(nameLabel, person->getName());
+  } else if (const auto* bookmark = global().getBookMarkFriendInfo(global().getFriendInviteUID())) {
+    addCardPicture(photo, bookmark->getInfo());
+    setTextFitted(nameLabel, bookmark->getInfo().nickname.view());
+  }
+}
+
+void InvitationBanner::slideIn(Action* then) {
+  setPosition(hiddenPosition());
+  runAction(act::sequence(slideTo({}), then));
+}
+
+void InvitationBanner::slideOut() {
+  stopAllActions();
+  runAction(act::sequence(slideTo(hiddenPosition()), act::call(this, &InvitationBanner::destroyUI)));
+}
+
+bool cFriendInvitePopup::init() {
+  setCommandTarget(this, &cFriendInvitePopup::OnCommand);
+  return initBanner("matchInvite", kQuestionTouchPriority);
+}
+
+void cFriendInvitePopup::InitFriendInvite(bool slide) {
+  showInviter("<text>popInfor_2", invitingFriend());
+  if (slide) slideIn();
+}
+
+void cFriendInvitePopup::CloseFriendInvite() {
+  enableUI(false);
+  if (getParent()) slideOut();
+}
+
+void cFriendInvitePopup::OnCommand(Node* sender, const std::string& command) {
+  static const CommandTable<cFriendInvitePopup> kCommands{
+      {"<btn>okBtn", &cFriendInvitePopup::answer, true},
+      {"<btn>closeBtn", &cFriendInvitePopup::answer, false},
+  };
+  playEffect(Sound::Click);
+  kCommands.dispatch(this, sender, command);
+}
+
+void cFriendInvitePopup::answer(bool accepted) {
+  // Accepting takes this popup off the screen.
+  const RefPtr<Node> keepAlive = this;
+  global().setReserveFriendInvitePopup(false);
+  global().setIsfriendInviteOK(accepted);
+  if (accepted) {
+    sceneManager().BuildFriendInvite(false);
+    cNet::sharedClass()->InviteFriendReq();
+  } else {
+    cNet::sharedClass()->SendCS_RESPONSE_INVITE(global().getFriendInviteUID(), InviteAnswer::Declined);
+  }
+  CloseFriendInvite();
+}
+
+bool cFriendInviteFailedPopup::init() { return initBanner("matchFaild", kNoticeTouchPriority); }
+
+void cFriendInviteFailedPopup::InitFriendInviteFailed() { showBriefly(invitingFriend()); }
+
+void cFriendInviteFailedPopup::showBriefly(const cFriendInfo* person) {
+  showInviter("<text>popInfor_3", person);
+  slideIn(
+      act::sequence(act::delay(kNoticeSeconds), act::call(this, &cFriendInviteFailedPopup::CloseFriendInviteFailed)));
+}
+
+}  // namespace quenza

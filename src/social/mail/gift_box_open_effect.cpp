@@ -1,0 +1,52 @@
+#include "social/mail/gift_box_open_effect.h"
+
+#include "shell/scene_manager.h"
+#include "social/shop/shop_pop_up.h"
+#include "state/global.h"
+#include "state/inventory.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kGoodsFile = "spr/Store_Goods.vxspr";
+constexpr int kNoAnimation = -1;
+constexpr int kEffectTag = 8;
+constexpr int kEffectDepth = 10;
+
+void offerSelectedMail() {
+  const cMailBoxInfo* mail = findRecord(global().getMailBoxList(), global().getSelectGiftOwnedMailUid());
+  cSceneBase* screen = sceneManager().getCurScene();
+  if (mail && screen) showShopPopUp(*screen, ShopPopupType::AcceptMail, global().GetItemInfo(mail->getInfo().itemId));
+}
+
+}  // namespace
+
+void openMail(const _MailBoxInfo& mail) {
+  cSceneBase* screen = sceneManager().getCurScene();
+  if (!screen) return;
+  global().setSelectGiftOwnedMailUid(+mail.uid);
+  removeShopPopUp(*screen);
+
+  const _BOX_TYPE_INFO* box = itemCatalogue().GetBoxTypeInfo(mail.boxTypeId);
+  auto* effect = box && box->openAnimation != kNoAnimation ? cGiftBoxOpenEffect::node() : nullptr;
+  if (!effect || !effect->InitGiftBoxOpenEffect(box->openAnimation)) return offerSelectedMail();
+  screen->getRoot()->addChild(effect, kEffectDepth, kEffectTag);
+}
+
+bool cGiftBoxOpenEffect::InitGiftBoxOpenEffect(int animation) {
+  auto* opening = CCVxSprite::spriteMultiSceneWithFile(kGoodsFile, animation);
+  if (!opening || !opening->isValidMultiScene(animation)) return false;
+  if (!initWithMultiSceneOfFile(kGoodsFile, "ItemOpen_Bound", false)) return false;
+  m_bClaimOutsideTouch = true;
+  opening->playEndTarget(this, &cGiftBoxOpenEffect::EndEffect);
+  opening->replayAnimation();
+  addChild(opening);
+  return true;
+}
+
+void cGiftBoxOpenEffect::EndEffect() {
+  offerSelectedMail();
+  destroyUI();
+}
+
+}  // namespace quenza

@@ -1,0 +1,67 @@
+#include "social/ranking/all_rank_info_scene.h"
+
+#include "collection/card_info_scene.h"
+#include "lobby/lobby_tags.h"
+#include "net/net.h"
+#include "state/global.h"
+#include "state/inventory.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kPlaceText = "s2957";
+constexpr auto kTopPercentText = "s3065";
+constexpr int kLastNumberedRank = 1000;
+constexpr int kCardTag = 1;
+
+struct CardLook {
+  int skinItemId;
+  int cardItemId;
+  int grade;
+};
+
+// The player may have changed cards since the server made the page.
+CardLook cardOf(const cAllRankInfo& entry) {
+  const stCHARINFO& mine = myUser().character;
+  if (entry.getUserUID() == myUser().uid) return {mine.skinItemId, mine.cardItemId, mine.grade};
+  return {entry.getSkinInfoUID(), entry.getItemInfoUID(), entry.getItemGrade()};
+}
+
+}  // namespace
+
+void cAllRankInfoScene::InitAllRankInfo(cAllRankInfo* entry) {
+  entry_ = entry;
+  buildRow(kHubFile, "listbar_ALL");
+  UpdateAllRankInfo();
+}
+
+void cAllRankInfoScene::UpdateAllRankInfo() {
+  const int rank = entry_->getRank();
+  setTextFitted("<text>id", entry_->getName());
+  showRank(rank, rank <= kLastNumberedRank ? trf(kPlaceText, rank) : trf(kTopPercentText, entry_->getAverageRank()));
+  showScore(entry_->getScore());
+  showCard();
+  entry_->setInfoScene(this);
+}
+
+void cAllRankInfoScene::showCard() {
+  const CardLook look = cardOf(*entry_);
+  const _ITEM_INFO* item = inventory().GetItemInfo(look.skinItemId);
+  if (!item) item = inventory().GetItemInfo(look.cardItemId);
+  cCardInfoScene* face = item ? cCardInfoScene::node() : nullptr;
+  if (face) {
+    face->InitCardInfo(item, look.grade, false);
+    face->UpdateSize(getControlSize("<layer>card"));
+  }
+  setControlChild("<layer>card", face, kCardTag);
+}
+
+void cAllRankInfoScene::OnCommand(Node*, const std::string& command) {
+  playEffect(Sound::Click);
+  if (command != "<btn>flistSlot" || entry_->getDBConnectID() <= 0) return;
+  cNet::sharedClass()->SendCS_ASK_FRIEND_INFO(entry_->getDBConnectID(), entry_->getUserUID());
+}
+
+}  // namespace quenza

@@ -1,0 +1,24 @@
+// One row of the ranking of all users.
+#pragma once
+
+#include "social/people_list.h"
+#include "state/social_records.h"
+
+namespace quenza {
+
+class cAllRankInfoScene : public ListRow {
+ public:
+  QZ_NODE(cAllRankInfoScene)
+
+  void InitAllRankInfo(cAllRankInfo* entry);
+  void UpdateAllRankInfo();
+  void OnCommand(Node* sender, const std::string& command) override;
+  cAllRankInfo* getAllRankInfo() const { return entry_; }
+
+ private:
+  void showCard();
+
+  RefPtr<cAllRankInfo> entry_;
+};
+
+}  // namespace quenza
