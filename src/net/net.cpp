@@ -18,8 +18,14 @@ constexpr float kRequestTimeoutSeconds = 15;
 NetListener noListener;
 PlatformSession noPlatform;
 
-bool showsIndicator(MessageId request) { return toNumber(request) >= 2800 && toNumber(request) <= 2999; }
-bool hidesIndicator(MessageId reply) { return toNumber(reply) >= 4000 && toNumber(reply) <= 4299; }
+struct IdRange {
+  int first, last;
+  bool contains(MessageId id) const { return first <= toNumber(id) && toNumber(id) <= last; }
+};
+
+// The busy indicator shows from a request of the one range until a message of the other.
+constexpr IdRange kAwaitedRequests{2800, 2999};
+constexpr IdRange kAwaitedAnswers{4000, 4299};
 
 MessageId idOf(const CCommMsg& message) { return static_cast<MessageId>(WireHeader::of(message.bytes()).id); }
 
@@ -89,9 +95,15 @@ void cNet::closeSocket(std::unique_ptr<clHvoSocket>& socket) {
   socket.reset();
 }
 
-void cNet::closeMasterServerSocket() { closeSocket(masterSocket_); }
+void cNet::closeMasterServerSocket() {
+  gatewayRace_->cancel();  // or its outcome would reach a player who has left the login
+  closeSocket(masterSocket_);
+}
 
-void cNet::closeGameServerSocket() { closeSocket(gameSocket_); }
+void cNet::closeGameServerSocket() {
+  friendUpload_.clear();  // the next connection has not logged in
+  closeSocket(gameSocket_);
+}
 
 bool cNet::checkMasterScoket() const { return masterSocket_ && masterSocket_->isConnected(); }
 
@@ -149,13 +161,13 @@ void cNet::beginRequest(MessageId id) {
 }
 
 void cNet::ShowIndicator(MessageId request) {
-  if (showsIndicator(request)) listener_->showBusyIndicator(true);
+  if (kAwaitedRequests.contains(request)) listener_->showBusyIndicator(true);
 }
 
 void cNet::HideIndicator() { listener_->showBusyIndicator(false); }
 
 void cNet::HideIndicator(MessageId reply) {
-  if (hidesIndicator(reply)) HideIndicator();
+  if (kAwaitedAnswers.contains(reply)) HideIndicator();
 }
 
 void cNet::startTimeOutProcess() { Scheduler::shared().schedule(this, &cNet::timeoutPacket, kRequestTimeoutSeconds); }

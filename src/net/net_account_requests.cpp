@@ -1,4 +1,5 @@
 // cNet's requests for rewards, guides and options.
+#include "base/text.h"
 #include "net/net_send.h"
 #include "protocol/requests/account_requests.h"
 #include "state/global.h"
@@ -48,7 +49,7 @@ void cNet::SendCS_SET_MYPIC(bool show) {
 void cNet::SendCS_SET_OPTION(const USER_OPTION& options) { send(CCS_SET_OPTION{options}); }
 
 void cNet::SendCS_CHANGE_GREETING(std::string_view greeting) {
-  send(CCS_CHANGE_GREETING{std::string(greeting.substr(0, kMaxGreetingBytes))});
+  send(CCS_CHANGE_GREETING{std::string(utf8CutBytes(greeting, kMaxGreetingBytes))});
 }
 
 void cNet::SendCS_CHAGE_OPTIONDATA() {

@@ -67,9 +67,13 @@ void KeyboardNotificationLayer::keyboardWillShow(float height) {
 void KeyboardNotificationLayer::keyboardWillHide() {
   if (!trackNode_) return;
   if (std::exchange(showKeyboard_, false)) moveParent(act::easeSineIn(act::moveTo(kMoveSeconds, restPosition_)));
+  showIdle();
+  reportKeyboard({});
+}
+
+void KeyboardNotificationLayer::showIdle() {
   trackNode_->setIsActive(false);
   trackNode_->setPlaceHolder(tr(kInputPromptText));
-  reportKeyboard({});
 }
 
 void KeyboardNotificationLayer::moveParent(Action* move) {
@@ -99,6 +103,18 @@ void KeyboardNotificationLayer::ccTouchEnded(const Touch& touch) {
 void KeyboardNotificationLayer::onEnter() {
   if (getParent()) restPosition_ = getParent()->getPosition();
   Layer::onEnter();
+}
+
+// The keyboard closes with the text node's exit, and nobody is told.
+void KeyboardNotificationLayer::onExit() {
+  if (std::exchange(showKeyboard_, false)) {
+    showIdle();
+    if (Node* parent = getParent()) {
+      parent->stopActionByTag(kMoveTag);
+      parent->setPosition(restPosition_);
+    }
+  }
+  Layer::onExit();
 }
 
 }  // namespace quenza

@@ -39,11 +39,13 @@ class KeyboardNotificationLayer : public Layer {
   bool ccTouchBegan(const Touch& touch) override;
   void ccTouchEnded(const Touch& touch) override;
   void onEnter() override;
+  void onExit() override;
 
  protected:
   RefPtr<CTextFieldTTFExt> trackNode_;
 
  private:
+  void showIdle();
   void moveParent(Action* move);
   void reportKeyboard(KeyboardInfo info);
   void measureKeyboardOnce();

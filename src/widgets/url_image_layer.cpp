@@ -12,7 +12,7 @@ namespace {
 constexpr std::string_view kDefaultPicture = "DefaultPicture.png";
 constexpr float kNewAddressPollSeconds = 0.1f;
 constexpr float kKnownAddressPollSeconds = 0.02f;
-constexpr int kMaxPolls = 201;
+constexpr int kPollsBeforeDefault = 201;
 constexpr float kFadeInSeconds = 0.2f;
 
 }  // namespace
@@ -55,12 +55,14 @@ bool CUrlImageLayer::CreateUrlImage() {
   return true;
 }
 
-// Giving up concerns this layer only: the transfer goes on, and a later rebuild shows what it brought.
 void CUrlImageLayer::updateFrame() {
-  const bool finished = CUrlImageCache::sharedManager()->GetUrlImageInfo(url_) == UrlImageState::Finished;
-  if (!finished && ++polls_ <= kMaxPolls) return;
+  if (CUrlImageCache::sharedManager()->GetUrlImageInfo(url_) != UrlImageState::Finished) {
+    // The wait goes on behind the default picture, since this one may only be queued after a stalled host's.
+    if (++polls_ == kPollsBeforeDefault) showDefaultPicture();
+    return;
+  }
   unschedule(&CUrlImageLayer::updateFrame);
-  if (!CreateUrlImage()) showDefaultPicture();
+  if (!CreateUrlImage() && polls_ < kPollsBeforeDefault) showDefaultPicture();
 }
 
 void CUrlImageLayer::showDefaultPicture() { show(Sprite::node(kDefaultPicture)); }

@@ -1,5 +1,8 @@
+#include <filesystem>
+
 #include "base/random.h"
 #include "base/settings.h"
+#include "base/thread.h"
 #include "net/client_socket.h"
 #include "net/packet_queue.h"
 #include "tests/net/net_fixture.h"
@@ -137,6 +140,22 @@ TEST_F(Connection, EachConnectionCountsItsPacketsFromOneAfterTheForwardHeader) {
   }
 }
 
+TEST_F(Connection, ARefusedAttemptIsReportedAndLeavesNoDescriptorOpen) {
+  struct : IClientSocketEventDelegate {
+    void OnError(clClientSocket&, _ERROR error) override { errors.push_back(error); }
+    std::vector<_ERROR> errors;
+  } owner;
+  const auto openDescriptors = [] {
+    return std::ranges::distance(std::filesystem::directory_iterator("/proc/self/fd"));
+  };
+  const auto before = openDescriptors();
+  clClientSocket socket(owner);
+  EXPECT_TRUE(socket.Connect(kHost, server.port));
+  EXPECT_FALSE(socket.Connect(kHost, refusing.port));
+  EXPECT_THAT(owner.errors, ElementsAre(_ERROR::Refused));
+  EXPECT_EQ(openDescriptors(), before);
+}
+
 TEST_F(Connection, TheForwardHeaderRefusesAHostThatWouldBreakIt) {
   IClientSocketEventDelegate nobody;
   clHvoSocket socket(nobody);
@@ -248,6 +267,17 @@ TEST_F(Connection, TheGatewayThatAnswersReplacesTheMaster) {
   ASSERT_TRUE(stepUntil([&] { return net.checkMasterScoket(); }));
   server.accept();
   EXPECT_THAT(server.read(), IsEmpty()) << "no forward header";
+  EXPECT_THAT(listener.popups, IsEmpty());
+}
+
+TEST_F(Connection, ClosingTheMasterCallsTheRaceOff) {
+  RawServer knocked;
+  useGateway(knocked, server);
+  net.connectToMaster();
+  net.closeMasterServerSocket();
+  ASSERT_TRUE(stepUntil([] { return VxThread::busyCount() == 0; }));
+  step(2);
+  EXPECT_FALSE(net.checkMasterScoket());
   EXPECT_THAT(listener.popups, IsEmpty());
 }
 

@@ -83,6 +83,14 @@ TEST_F(TextInputTest, TapsNearbyOpenAndTapsFarOffClose) {
   EXPECT_FALSE(TextField::attached());
 }
 
+TEST_F(TextInputTest, AnInputThatLeftTheStageWhileOpenComesBackAtRestAndOpensAgain) {
+  open();
+  bar->getParent()->addChild(bar);
+  EXPECT_EQ(bar->getPosition(), kRest);
+  open();
+  EXPECT_EQ(TextField::attached(), field->getTrackNode());
+}
+
 TEST_F(TextInputTest, ChatSitsOnTheKeyboardOnceItIsMeasured) {
   KeyboardInfo reported;
   field->setResizeChatAreaCallback([&](KeyboardInfo info) { reported = info; });

@@ -96,6 +96,16 @@ TEST_F(UrlImageTest, FailuresGiveTheDefaultPictureAndStopNoOther) {
   EXPECT_EQ(pictureOf(good)->getContentSize(), kPhotoSize);
 }
 
+TEST_F(UrlImageTest, APictureQueuedBehindAStallShowsHoweverLongItWaited) {
+  show(server.url("/stall"));
+  show(server.url("/png"));
+  CUrlImageLayer* impatient = show(server.url("/png"));
+  sleep(5'000);
+  EXPECT_TRUE(pictureOf(impatient)) << "the default picture stands in";
+  finishTransfers();
+  EXPECT_EQ(pictureOf(impatient)->getContentSize(), kPhotoSize);
+}
+
 TEST_F(UrlImageTest, AnEmptyAddressEndsTheWaitForAnEarlierOne) {
   CUrlImageLayer* layer = show(server.url("/png"));
   layer->setImageUrl("");

@@ -120,6 +120,7 @@ TEST_F(Session, ReconnectingReturnsToTheScreenThatWasLeft) {
   server().dropConnections();
   waitFor("<text>notice1");
   sleep(500);
+  shot("shell/connection_lost");
   touch({400, 240});
   waitScene(SCENE::Reconnect);
   sleep(260);
