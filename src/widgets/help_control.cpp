@@ -103,7 +103,9 @@ void cHelpControl::makeChildControls() {
 }
 
 float cHelpControl::addText(const std::string& text, Vec2 position) {
-  return sizeOf(addLabel(*this, textStyle, text, position)).width + textStyle.size * kGapAfterText;
+  // The gap stands for the blank before a word.
+  const std::string_view shown = std::string_view(text).substr(0, text.find_last_not_of(' ') + 1);
+  return sizeOf(addLabel(*this, textStyle, shown, position)).width + textStyle.size * kGapAfterText;
 }
 
 float cHelpControl::addWord(const std::string& bracketed, Vec2 position) {

@@ -31,11 +31,11 @@ rollingStrip("server_roll_lobby", 416)
 rollingStrip("server_roll_in", 384)
 
 local function connectionNotice(name, icon)
-  spr:popup(name, {w = 500, h = 240}, function(ui, body)
-    local picture, headline, advice = body:rows({72, 44, "*"}, 4)
-    ui:add(draw.emoji(icon, 64):at(picture))
-    ui:text("<text>notice1", headline, style.heading {size = 22})
-    ui:text("<text>notice2", advice, style.body {size = 17})
+  spr:popup(name, {w = 520, h = 230, title = true, titleName = "<text>notice1", color = "red"}, function(ui, body)
+    local picture, advice = body:columns({130, "*"}, 16)
+    ui:add(look.well(picture))
+    ui:add(draw.emoji(icon, 84):at(picture))
+    ui:text("<text>notice2", advice, style.body {size = 20})
   end)
 end
 
