@@ -7,7 +7,6 @@
 #include "state/localize_manager.h"
 
 namespace quenza {
-namespace {}  // namespace
 
 void cGlobal::CEnableMapInfo::Reload() {
   *this = {};

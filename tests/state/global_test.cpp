@@ -125,6 +125,18 @@ TEST_F(Global, NewFlagsRebuildTheScenesAtTheNextChangeOutsideAGame) {
   EXPECT_THAT(shown, ElementsAre(SCENE::Shop));
 }
 
+TEST_F(Global, TheLanguagePackIsRememberedAndSearchedFirst) {
+  writeFileAtomically(home.path() + "_LanguagePack/fr/greeting", "salut");
+  CLocalizeManager::sharedClass()->Init();
+  EXPECT_FALSE(VxFileUtils::IsFileExist("greeting"));
+  CLocalizeManager::sharedClass()->SetLocale("fr");
+
+  CLocalizeManager::purgeSharedClass();
+  VxFileUtils::SetDownloadedCachePath("");
+  CLocalizeManager::sharedClass()->Init();
+  EXPECT_EQ(VxFileUtils::GetFileData("greeting"), "salut");
+}
+
 TEST_F(Global, AnOverrideIsUndoneWhenItsEventEnds) {
   const int64_t usual = global().GetOptionData(OptionId::TaxPercent);
   const _EVENT_INFO_CL event{

@@ -44,6 +44,19 @@ TEST_F(Options, SurviveARestartInAPrivateFile) {
   EXPECT_TRUE(userOptions().getInvenLuckyItemMaxEnhanceAlert());
 }
 
+// A store rewritten in place would change under the link too, and could be left half written.
+TEST_F(Options, SavingReplacesTheFileWhole) {
+  userOptions().SaveData();
+  const std::string link = otherHome.path() + "link";
+  fs::create_hard_link(storeFile(), link);
+  const auto before = VxFileUtils::GetFileData(link);
+
+  userOptions().setBGMOn(false);
+  userOptions().SaveData();
+  EXPECT_EQ(VxFileUtils::GetFileData(link), before);
+  EXPECT_NE(VxFileUtils::GetFileData(storeFile().string()), before);
+}
+
 TEST_F(Options, ACorruptStoreGivesTheDefaults) {
   userOptions().setBGMOn(false);
   userOptions().SaveData();
