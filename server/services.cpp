@@ -16,6 +16,7 @@
 #include "server/social/bookmark_service.h"
 #include "server/social/clover_gift_service.h"
 #include "server/social/friend_service.h"
+#include "server/social/gift_box_service.h"
 #include "server/social/history_service.h"
 #include "server/social/mail_service.h"
 #include "server/social/ranking_service.h"
@@ -39,6 +40,7 @@ void addServices(World& world) {
   world.add<ScoreShieldService>();
   world.add<MailService>();
   world.add<CloverGiftService>();
+  world.add<GiftBoxService>();
   world.add<FriendService>();
   world.add<RankingService>();
   world.add<HistoryService>();

@@ -5,13 +5,13 @@ local spr = file "lobby_bookmark"
 
 local WIDTH, HEIGHT = 500, 460
 local RECORD_ORIGIN = {20, 306}
-local list = around(400, 204, WIDTH - 40, 290)
+local list = around(400, 211, WIDTH - 40, 284)
 local row = rect(0, 0, list.w, 58)
 local tile = row:inset(3, 4, 7, 0)
 
 spr:popup("Flist", {w = WIDTH, h = HEIGHT, title = "bookmarkTitle", close = "<btn>close", color = "orange"}, function(ui, _, frame)
   local mine, addedMe = rect(list.x, list.top + 6, list.w, 44):columns(2, 6)
-  local hint, count, info = rect(list.x, frame.y + 12, list.w, 40):columns({"*", 70, 40}, 8)
+  local hint, count, info = rect(list.x, frame.y + 10, list.w, 40):columns({"*", 70, 40}, 8)
   ui:add(look.well(list:inset(-3)))
   ui:tab("<btn>tab1", mine, {icon = "star", text = "bookmarkTabMine"})
   ui:tab("<btn>tab2", addedMe, {icon = "👋", text = "bookmarkTabAddedMe"})
@@ -54,7 +54,7 @@ spr:layout("Flist_tab1_no", {bound = row}, function(ui)
 end)
 
 -- A record hangs from the row that the list holds at its top.
-local record = list:place("t", list.w - 20, 214, 0, row.h + 12)
+local record = list:place("t", list.w, 214, 0, row.h + 10)
 local function recordLayout(name, addBody)
   spr:layout(name, {bound = record, origin = RECORD_ORIGIN}, function(ui)
     local heading, body, buttons = record:inset(18, 12):rows({30, "*", 46}, 8)

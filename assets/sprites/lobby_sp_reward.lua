@@ -37,8 +37,8 @@ spr:popup("gift_1", {w = 720, h = 436, title = "giftBoxesTitle", close = "<btn>c
   ui:text("<text>giftpoint", bar:inset(0, -4), style.light {size = 15})
   ui:text("<text>waysHeading", heading, "giftBoxesWays", style.heading {align = "l"})
   ui:layer("<layer>way", window)
-  ui:text("<text>way", window, style.body {size = 15, align = "l"})
-  ui:text("<text>way_2", window, style.body {size = 15, align = "l", color = "red"})
+  ui:text("<text>way", window, style.body {align = "l"})
+  ui:text("<text>way_2", window, style.body {align = "l", color = "red"})
 
   local normal, special = right:rows(2, 10)
   priceButton(ui, "<btn>normal", boxOffer(ui, normal, LOOKS.Normal, "giftBoxesNormal"), "green", "ticket", "one", "1")

@@ -170,7 +170,7 @@ void cLobbyScene::showGreetingTip() {
   tip->adjustUINodeToPivot();
   tip->m_bCloseOnInsideTouch = tip->m_bCloseOnOutsideTouch = true;
   tip->timeToSayGoodbye(kGreetingTipSeconds);
-  hub()->addChild(tip, LobbyDepth::Notice);
+  getRoot()->addChild(tip, LobbyDepth::Notice);
   store.setInt(kGreetingTipKey, showings + 1);
   store.flush();
 }

@@ -106,7 +106,7 @@ void cLobbyScene::ChangeRankListType(RankListType type) {
     global().getAllRankData().clear();
     SendAskRankInfo(getAllRankMySort());
     if (global().getMyAllRankReward() != 0 && global().getMyLastWeekAllRank() > 0) {
-      getRoot()->addChild(makeRewardAlert(), LobbyDepth::List, LobbyChild::RankingAlert);
+      getRoot()->addChild(makeRewardAlert(), LobbyDepth::Notice, LobbyChild::RankingAlert);
     }
   }
   UpdateFriendList();

@@ -4,7 +4,7 @@ local brand = require "kit.brand"
 local people = require "kit.people"
 local spr = file "lobby_gift"
 
-local list = around(400, 213, 600, 270)
+local list = around(400, 219, 600, 268)
 local row = rect(0, 0, list.w, 76)
 local PHOTO = 56
 

@@ -126,6 +126,7 @@ TEST_F(HubJourney, AsksForTheNeighbouringPagesOfTheRanking) {
 TEST_F(HubJourney, TheOwnRowTellsThePlaceAmongAllUsers) {
   logIn();
   lobby().setRankListType(RankListType::AllUsers);
+  lobby().ClearFriendList();
   myUser().weekScore = 1'234'567;
   global().setMyUpdateDateTime(1);
   struct Case {

@@ -1,0 +1,146 @@
+#include "protocol/replies/friend_replies.h"
+#include "protocol/requests/room_requests.h"
+#include "protocol/requests/social_requests.h"
+#include "server/social/bookmark_service.h"
+#include "server/social/clover_gift_service.h"
+#include "state/util.h"
+#include "tests/journeys/social/shop_journey.h"
+#include "tests/support/bot_client.h"
+#include "ui/ui_layer.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kMabel = "friend:Mabel";
+constexpr auto kOtto = "friend:Otto";
+
+CCVxUILayer& rowOf(const ListedRecord* record) { return dynamic_cast<CCVxUILayer&>(*record->getInfoScene()); }
+CCVxUILayer& rowOf(std::string_view friendId) { return rowOf(global().GetFriendInfo(friendId)); }
+
+class FriendsJourney : public ShopJourney {
+ protected:
+  server::Account& mabel() { return *server().world().findAccount(std::string_view(kMabel)); }
+
+  void openBookmarks() {
+    tap("<btn>menu");
+    tap("<btn>menu2");
+    waitText("Favourite friends");
+  }
+
+  // Mabel plays from a client of her own, and waits in a room for friends.
+  void hostAsMabel(BotClient& host) {
+    mabel().isBystander = false;
+    mabel().user.friendTickets = 1;
+    ASSERT_TRUE(host.logIn(kMabel));
+    host.send(CCS_ASK_CREATEROOM{false, {.gameType = GameType::Solo, .maxPlayers = 2}});
+  }
+};
+
+TEST_F(FriendsJourney, ACloverIsSentAndItsButtonRests) {
+  logIn();
+  settledShot("friend_ranking");
+  CCVxMenuItemSprite* send = rowOf(kMabel).button("<btn>send");
+  tap(send);
+  tap("<btn>yesBtn");
+  waitUntil([&] { return !send->getIsEnabled(); });
+  settledShot("clover_sent");
+  EXPECT_EQ(mabel().data<server::CloverGifts>().received.size(), 1u);
+  EXPECT_TRUE(rowOf(kOtto).isControlEnabled("<btn>send"));
+
+  global().setServerTime(global().getSendSPList().begin()->second->getInfo().nextSendTime);
+  waitUntil([&] { return send->getIsEnabled(); }, "the button", 200);
+  EXPECT_TRUE(global().getSendSPList().empty());
+}
+
+TEST_F(FriendsJourney, ARowOpensItsProfileAndTheListEndsWithAnInvitation) {
+  logIn();
+  tap(rowOf(kOtto).button("<btn>flistSlot"));
+  waitText("Doubles, please!");
+  settledShot("friend_profile");
+  tap("<btn>exit");
+  waitGone("<btn>exit");
+  for (int swipe = 0; swipe < 4; ++swipe) drag({200, 100}, {200, 320});
+  waitFor("<btn>listinvite");
+  settledShot("friend_ranking_end");
+}
+
+TEST_F(FriendsJourney, TheRankingOfAllUsersScrollsThroughAWindowOf200) {
+  logIn();
+  tap("<btn>TabRanking_ALL");
+  waitText("#151");
+  settledShot("all_ranking");
+  tap("<btn>BestRANK");
+  waitUntil([] { return cUtil::GetAllRankByRank(1) != nullptr; });
+  const auto swipeUntilShown = [&](int rank, float from, float to) {
+    for (int swipe = 0; swipe < 150; ++swipe) {
+      const cAllRankInfo* entry = cUtil::GetAllRankByRank(rank);
+      if (entry && entry->getInfoScene()->getIsVisible()) return true;
+      drag({200, from}, {200, to}, 100);
+      sleep(1000);
+    }
+    return false;
+  };
+  ASSERT_TRUE(swipeUntilShown(global().getMyCurrentAllRankTotalUser(), 100, 320));
+  EXPECT_EQ(global().getAllRankData().size(), 200u);
+  EXPECT_FALSE(cUtil::GetAllRankByRank(1));
+  ASSERT_TRUE(swipeUntilShown(1, 320, 100));
+  EXPECT_EQ(global().getAllRankData().size(), 200u);
+  settledShot("all_ranking_top");
+  tap(rowOf(cUtil::GetAllRankByRank(1)).button("<btn>flistSlot"));
+  waitFor("<btn>exit");
+  EXPECT_EQ(+server().lastRequest<CCS_ASK_FRIEND_INFO>()->uid, cUtil::GetAllRankByRank(1)->getUserUID());
+}
+
+TEST_F(FriendsJourney, BookmarksAreComparedRemovedAndReturned) {
+  const auto& stored = server().player().data<server::Bookmarks>().byUid;
+  logIn();
+  openBookmarks();
+  settledShot("bookmarks");
+  EXPECT_EQ(textOf("<text>page"), "2/20");
+  tap("<btn>score");
+  waitText(" played (");
+  settledShot("bookmark_record");
+  tap("<btn>popFdel");
+  tap("<btn>yesBtn");
+  waitUntil([&] { return textOf("<text>page") == "1/20"; });
+  waitGone("<btn>popFdel");
+  EXPECT_EQ(stored.size(), 1u);
+
+  tap("<btn>info");
+  settledShot("bookmark_tips");
+  waitText("About favourites");
+  tap("<btn>close");
+  waitGone("<layer>info");
+  tap("<btn>tab2");
+  settledShot("bookmarks_added_me");
+  tap("<btn>fplus");
+  waitText("each other's favourites");
+  EXPECT_EQ(stored.size(), 2u);
+  tap("<btn>tab1");
+  EXPECT_EQ(textOf("<text>page"), "2/20");
+}
+
+TEST_F(FriendsJourney, AnInvitationIsDeclinedOnceAndThenAccepted) {
+  logIn();
+  BotClient host(server());
+  hostAsMabel(host);
+  const CCS_INVITE_FRIEND invitation{.friendUid = account().uid};
+  host.send(invitation);
+  waitText("saved you a seat");
+  settledShot("invitation");
+  tap("<btn>closeBtn");
+  tryTap("<btn>closeBtn");
+  waitGone("<btn>okBtn");
+  host.poll();
+  EXPECT_TRUE(host.take(MessageId::InvitedFriendBusy));
+  EXPECT_EQ(server().requestCount(CCS_RESPONSE_INVITE::kId), 1);
+
+  host.send(invitation);
+  tap("<btn>okBtn");
+  waitUntil([&] { return serverRoom() && serverRoom()->seatOf(mabel()) >= 0; }, "Mabel's room");
+  EXPECT_FALSE(global().getReserveFriendInvitePopup());
+}
+
+}  // namespace
+
+}  // namespace quenza

@@ -1,0 +1,155 @@
+#include <set>
+
+#include "protocol/replies/account_replies.h"
+#include "server/social/clover_gift_service.h"
+#include "server/social/grants.h"
+#include "server/social/mail_service.h"
+#include "tests/journeys/social/shop_journey.h"
+
+namespace quenza {
+namespace {
+
+using server::MailService;
+
+class GiftsJourney : public ShopJourney {
+ protected:
+  auto& mails() { return server().player().data<server::Mailbox>().mails; }
+  auto& clovers() { return server().player().data<server::CloverGifts>().received; }
+  void post(const _MailBoxInfo& mail) { server().world().service<MailService>().post(server().player(), mail); }
+  void openMailTab() {
+    tap("<btn>Mail");
+    tap("<btn>item");
+  }
+};
+
+TEST_F(GiftsJourney, CloversAreAcceptedSinglyOrAllAtOnce) {
+  account().clovers = 10;
+  logIn();
+  tap("<btn>Mail");
+  settledShot("mail_clovers");
+  EXPECT_EQ(textOf("<text>giftnum"), "3");
+  EXPECT_TRUE(shows("Wilts in 2d 23h"));
+  tap("<btn>giftOk");
+  waitUntil([&] { return textOf("<text>giftnum") == "2"; });
+  tap("<btn>receiveall_h");
+  waitGone("<btn>giftOk");
+  settledShot("mail_empty");
+  EXPECT_TRUE(clovers().empty());
+  EXPECT_EQ(+myUser().clovers, 13);
+  expectInStepWithServer();
+}
+
+TEST_F(GiftsJourney, AMailIsGrantedOnceAndABoxOpensFirst) {
+  const int64_t money = account().money;
+  logIn();
+  openMailTab();
+  settledShot("mail_list");
+  EXPECT_TRUE(shows("Welcome aboard! (Gold)"));
+  EXPECT_TRUE(shows("Sent you 10 Diamonds!"));
+  tap("<btn>giftOk");
+  settledShot("mail_accept");
+  tap("<btn>okBtn");
+  tryTap("<btn>okBtn");
+  waitUntil([&] { return !shows("Welcome aboard!"); });
+  EXPECT_EQ(server().requestCount(MessageId::AcceptMail), 1);
+  EXPECT_EQ(+account().money, money + 2000);
+  expectInStepWithServer();
+
+  mails().clear();
+  global().getMailBoxList().clear();
+  _MailBoxInfo box = MailService::amountMail("Weekly prize", Currency::Coins, 7);
+  box.kind = MailKind::AdminBox;
+  box.boxTypeId = 3;
+  post(box);
+  waitText("Weekly prize (Diamonds)");
+  tap("<btn>giftOk");
+  settledShot("mail_box_opening");
+  EXPECT_FALSE(visible("<btn>okBtn"));
+  tap("<btn>okBtn");
+  waitGone("<btn>giftOk");
+  EXPECT_TRUE(mails().empty());
+  expectInStepWithServer();
+}
+
+TEST_F(GiftsJourney, ScrollingToTheEndFetchesTheRestOfTheMail) {
+  for (int count = 0; count < 20; ++count) post(MailService::amountMail("More", Currency::Money, 1));
+  logIn();
+  openMailTab();
+  EXPECT_EQ(textOf("<text>giftnum"), "24");
+  EXPECT_EQ(global().GetMailBoxActiveCount(), 20);
+  for (int swipe = 0; swipe < 12 && global().GetMailBoxActiveCount() < 24; ++swipe) {
+    drag({300, 100}, {300, 330});
+    sleep(1000);
+  }
+  EXPECT_EQ(global().GetMailBoxActiveCount(), 24);
+}
+
+TEST_F(GiftsJourney, WithoutSocialPointsThereIsOnlyMail) {
+  logIn();
+  global().getGameServerInfo()->socialPointsOff = true;
+  tap("<btn>Mail");
+  waitText("Welcome aboard!");
+  EXPECT_FALSE(visible("<btn>heart"));
+  EXPECT_FALSE(visible("<btn>receiveall_h"));
+}
+
+TEST_F(GiftsJourney, GiftPointsEarnATicketThatOpensOneOfThreeBoxes) {
+  account().giftPoints = 95;
+  account().freeBoxTickets = 0;
+  logIn();
+  grantGiftPoints(server().world(), server().player(), server::GiftPointWay::Clover);
+  grantGiftPoints(server().world(), server().player(), server::GiftPointWay::Boast, 7);
+  waitText("+5 gift points");
+  settledShot("gift_points");
+  waitText("+7 gift points");
+  waitGone("<_text>point");
+
+  tap("<btn>freeTicket");
+  settledShot("boxes_offer");
+  EXPECT_FALSE(enabled("<btn>special"));
+  tap("<btn>normal");
+  settledShot("boxes_closed");
+  const size_t mailCount = mails().size();
+  tap("<btn>?_3");
+  waitUntil([&] { return !textOf("<text>gift_3").empty(); });
+  EXPECT_EQ(textOf("<text>gift_1"), "");
+  sleep(500);
+  settledShot("boxes_open");
+  const std::string prize = textOf("<text>gift_3");
+  EXPECT_EQ(std::set({prize, textOf("<text>gift_1"), textOf("<text>gift_2"), std::string()}).size(), 4u);
+  EXPECT_EQ(textOf("<text> gift"), prize);
+  settledShot("boxes_prize");
+  EXPECT_EQ(mails().size(), mailCount + 1);
+  EXPECT_EQ(+myUser().freeBoxTickets, 0);
+  EXPECT_FALSE(enabled("<btn>normal"));
+
+  const int64_t coins = account().coins();
+  tap("<btn>dia");
+  tap("<btn>?_1");
+  tap("<btn>ok");
+  EXPECT_EQ(account().coins(), coins - 10);
+  expectInStepWithServer();
+}
+
+TEST_F(GiftsJourney, ABoxThatCannotBePaidForLeavesNoPopupStuck) {
+  account().freeBoxTickets = 1;
+  logIn();
+  account().freeBoxTickets = 0;
+  tap("<btn>freeTicket");
+  tap("<btn>normal");
+  tap("<btn>?_2");
+  waitGone("<btn>?_2");
+  tap("<btn>okBtn");
+
+  server().player().spendCoins(account().coins());
+  server().player().sendBalances();
+  tap("<btn>freeTicket");
+  tap("<btn>speial_dia");
+  waitFor("<btn>okBtn");
+  EXPECT_FALSE(visible("<btn>?_2"));
+  EXPECT_EQ(server().requestCount(MessageId::OpenFreeBox), 1);
+}
+
+}  // namespace
+
+}  // namespace quenza
