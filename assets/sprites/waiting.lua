@@ -28,12 +28,12 @@ parade("InGameLoading", "sky", {"🦊", "🐼", "🐯", "🐸"})
 parade("InGameLoading_2", "sunset", {"🏠", "🏨", "🏰", "🗼"})
 
 local reconnect = file "ReConnect"
-local stage = around(400, 290, 240, 160)
+local stage = around(400, 380, 240, 160)
 
 reconnect:layout("ReConnect", {bound = screen}, function(ui)
   ui:add(brand.scenery())
   ui:layer("<layer>Ani", stage)
-  local line = around(400, 170, 440, 44)
+  local line = around(400, 42, 440, 44)
   ui:add(look.pill(line))
   ui:text("<text>Desc", line:inset(16, 0), style.body {size = 18, color = "white"})
 end)

@@ -74,7 +74,8 @@ void cNet::OnDestroyConnectPopup() {
   closeGameServerSocket();
   if (scene == SCENE::Game) listener_->endCurrentScene();
   if (scene == SCENE::Lobby && !global().getServerConnect()) return DisConnectScene();
-  global().setRestoreSceneID(scene);
+  // A loss while reconnecting keeps the goal: returning to the reconnect scene would start it over for ever.
+  if (scene != SCENE::Reconnect) global().setRestoreSceneID(scene);
   listener_->changeScene(SCENE::Reconnect);
 }
 

@@ -1,5 +1,5 @@
 // The job of preloading a board's sprite files. A worker reads and parses them; the frame thread, which alone may
-// make nodes, then hands each to the preload cache.
+// ask the global state for the board, then hands each to the preload cache.
 #pragma once
 
 #include <atomic>

@@ -12,6 +12,7 @@
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
+#include "widgets/pre_load_manager.h"
 
 namespace quenza {
 namespace {
@@ -135,6 +136,8 @@ void cPatchScene::EndLoadingPlay() {
 
 void cPatchScene::makeScreens() {
   if (std::exchange(firstConnect_, false) || patches_->state() == PatchState::Patched) {
+    // What an earlier visit preloaded may be older than the patch.
+    cPreLoadManager::purgeSharedClass();
     sceneManager().RestoreScene();
   } else {
     shellHooks().room.reloadEasyMatchItems();

@@ -28,7 +28,7 @@ bool cNoticePopup::StartWebView(std::string_view page, std::string_view title, N
   if (!initWithMultiSceneOfFile(kNoticeLayoutFile, layoutOf(kind))) return false;
   m_bClaimOutsideTouch = true;
   changeTouchPriority(touch_priority::kNoticePopup);
-  skipOpenAction();
+  openAtOnceForPage(*this);
   setCommandTarget(this, &cNoticePopup::OnCommand);
 
   setControlVisible(kTick, false);

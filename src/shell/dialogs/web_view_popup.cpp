@@ -11,8 +11,17 @@ namespace {
 
 constexpr int kPageDepth = 100;
 constexpr int kFullWindowViewId = 3;
+constexpr uint8_t kBackdropOpacity = 150;
 
 }  // namespace
+
+void openAtOnceForPage(CCVxPopup& popup) {
+  popup.skipOpenAction();
+  if (ColorLayer* backdrop = popup.getBackColorLayer()) {
+    backdrop->stopAllActions();
+    backdrop->setOpacity(kBackdropOpacity);
+  }
+}
 
 Node* showPageInControl(CCVxUILayer& layout, std::string_view control, std::string_view url, int viewId) {
   Node* frame = layout.getControl(control);
@@ -26,8 +35,7 @@ bool cWebViewPopup::InitWebViewPopup(std::string_view url) {
   if (!initWithMultiSceneOfFile(kNoticeLayoutFile, "notice_3")) return false;
   setCommandTarget(this, &cWebViewPopup::OnCommand);
   m_bClaimOutsideTouch = true;
-  // The web view is placed once, so the frame must already be where it will stay.
-  skipOpenAction();
+  openAtOnceForPage(*this);
   if (!url.empty()) page_ = showPageInControl(*this, "<layer>notice", url);
   return true;
 }

@@ -12,6 +12,7 @@
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/clipping_scroll_layer.h"
+#include "widgets/scroll_bar.h"
 
 namespace quenza {
 namespace {
@@ -23,6 +24,7 @@ constexpr auto kMessagesBlockedText = "s1979";
 constexpr float kHintSeconds = 1.75f;
 constexpr int kHintDepth = 10;
 constexpr int kQuestionTag = 3;
+constexpr VxColorB kThumbColor{0, 0, 0, 100};
 
 struct Question {
   std::string_view body, yes, no;
@@ -77,8 +79,10 @@ bool cOptionPopupEx::buildList() {
   Layer* content = Layer::node();
   content->setContentSize(list_->getContentSize());
   content->addChild(list_);
-  window->addChild(
-      cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Vertical, window->contentRect(), content));
+  auto* scroller =
+      cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Vertical, window->contentRect(), content);
+  scroller->getScrollBar()->setThumbColor(kThumbColor);
+  window->addChild(scroller);
   return true;
 }
 

@@ -7,7 +7,6 @@
 
 namespace quenza {
 
-class cClippingScrollLayer;
 enum class DisplayMode;
 
 class cOptionPopupEx : public CCVxPopupEx {

@@ -7,6 +7,7 @@
 #include "shell/dialogs/web_view_popup.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
+#include "state/option.h"
 #include "tests/support/journey.h"
 #include "tests/support/platform_apps.h"
 
@@ -35,6 +36,57 @@ TEST_F(Dialogs, EveryTypeOfBoxShowsItsTextAndReportsItsButton) {
   }
 }
 
+TEST_F(Dialogs, TheReadyMadeBoxesHaveTheirTextsAndClose) {
+  logIn();
+  const std::tuple<cMessageBox* (*)(), const char*, const char*> cases[] = {
+      {cMessageBox::ShowMessageWithDrawal2, "has been closed", "<btn>okBtn"},
+      {cMessageBox::ShowMoveInventory, "is full", "<btn>noBtn"},
+      {cMessageBox::ShowMessageBoxTutorialSkip, "leave the tutorial", "<btn>noBtn"},
+      {cMessageBox::ShowMessageBoxTutorialCardEnchant, "Spare cards", "<btn>noBtn"},
+      {cMessageBox::ShowMessageBoxTutorialCardCompose, "combined", "<btn>noBtn"},
+      {cMessageBox::ShowMessageBoxTutorialLuckItem, "an edge", "<btn>noBtn"},
+      {cMessageBox::ShowMessageBoxTutorialLuckItemEnchant, "enhanced", "<btn>noBtn"},
+      {cMessageBox::ShowMessageBoxTutorialComplete, "complete", "<btn>okBtn"},
+  };
+  for (const auto& [show, text, button] : cases) {
+    SCOPED_TRACE(text);
+    const RefPtr<cMessageBox> box = show();
+    sleep(400);
+    EXPECT_TRUE(shows(text));
+    tap(button);
+    EXPECT_EQ(box->getParent(), nullptr);
+  }
+  waitScene(SCENE::MatchMode);
+  EXPECT_FALSE(cGlobal::CheckOpenTime(store_key::kLuckyItemGate)) << "a refused guide stays away for a day";
+}
+
+TEST_F(Dialogs, AFriendIsNudgedOnlyAfterAYesAndNeverWhenTheyBlockMessages) {
+  logIn();
+  const auto& [id, pal] = *global().getFriendData().begin();
+  const auto nudge = [&](int blocked, const char* button) {
+    pal->setMessageBlocked(blocked);
+    cMessageBox::ShowMirtoSendMessageBox(FriendMessage::Nudge, id);
+    waitText(blocked ? "does not accept" : "Ask " + pal->getName());
+    tap(button);
+    return userOptions().getPesterFriendList().contains(id);
+  };
+  EXPECT_EQ(cMessageBox::ShowMirtoSendMessageBox(FriendMessage::Nudge, "a stranger"), nullptr);
+  EXPECT_FALSE(nudge(1, "<btn>okBtn"));
+  EXPECT_FALSE(nudge(0, "<btn>noBtn"));
+  EXPECT_TRUE(nudge(0, "<btn>yesBtn"));
+}
+
+TEST_F(Dialogs, TheBusyIndicatorSwallowsTouchesFor17SecondsFromItsFirstShowing) {
+  logIn();
+  sceneManager().BuildIndicator(true);
+  sleep(16'000);
+  sceneManager().BuildIndicator(true);
+  shot("shell/busy");
+  EXPECT_FALSE(tryTap("<btn>start"));
+  sleep(1500);
+  EXPECT_TRUE(tryTap("<btn>start"));
+}
+
 TEST_F(Dialogs, TheQuitQuestionIsAskedOnceAtATime) {
   logIn();
   back();
@@ -56,6 +108,14 @@ TEST_F(Dialogs, ToastsReplaceTheirPredecessorAndLeaveByThemselves) {
   sleep(1000);
   EXPECT_FALSE(shows("Second alert"));
 
+  cBookMarkNoticeBox::ShowNoticeBox("Mina added you to her favourites!");
+  sceneManager().getCurScene()->addChild(cKickAlretPop::ShowKickAlretPop());
+  sleep(2500);
+  shot("shell/short_toasts");
+  EXPECT_TRUE(shows("Mina added") && shows("removed from the match"));
+  sleep(1000);
+  EXPECT_FALSE(shows("Mina added") || shows("removed from the match"));
+
   cRollNoticeBox::ShowNoticeBox("A weekend of double salaries starts on Friday. See you there!", true);
   sleep(3000);
   shot("shell/rolling_notice");
@@ -70,6 +130,8 @@ TEST_F(Dialogs, ABlockedPlayerLearnsForHowLongAndCanWriteToSupport) {
   cBlockedUserPopup::ShowBlockedUserPopup(Clock::epochSeconds() + 3 * 86'400, static_cast<ResultCode>(63));
   EXPECT_THAT(textOf("<text>index"), HasSubstr("chat"));
   EXPECT_THAT(textOf("<text>index2"), HasSubstr("3 days"));
+  sleep(400);
+  shot("shell/blocked");
   tap("<btn>notice1");
   EXPECT_THAT(platform_apps::lastLink(), testing::EndsWith("&cn=a%26b"));
   waitScene(SCENE::Intro);
@@ -97,6 +159,7 @@ TEST_F(Dialogs, ADailyNoticeThatWasPutOffStaysAwayForADay) {
   };
   sceneManager().getCurScene()->addChild(open());
   tap("<_btn>check1");
+  shot("shell/daily_notice");
   tap("<btn>close");
   EXPECT_EQ(open(), nullptr);
   Clock::advance(86'401'000);

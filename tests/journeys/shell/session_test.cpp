@@ -1,8 +1,11 @@
 #include "base/files.h"
 #include "engine/director.h"
+#include "net/net.h"
 #include "protocol/requests/account_requests.h"
+#include "rules/game_limits.h"
 #include "server/practice_server.h"
 #include "server/world.h"
+#include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/option.h"
 #include "tests/support/journey.h"
@@ -22,6 +25,15 @@ class Session : public Journey {
   void scrollSettingsDown() {
     drag({300, 80}, {300, 360});
     sleep(1500);
+  }
+
+  void dropConnectionAndRetry() {
+    server().dropConnections();
+    waitFor("<text>notice1");
+    sleep(500);
+    shot("shell/connection_lost");
+    touch({400, 240});
+    waitGone("<text>notice1");
   }
 
   std::string picture() {
@@ -117,11 +129,7 @@ TEST_F(Session, ReconnectingReturnsToTheScreenThatWasLeft) {
   logIn();
   tap("<btn>start");
   waitScene(SCENE::MatchMode);
-  server().dropConnections();
-  waitFor("<text>notice1");
-  sleep(500);
-  shot("shell/connection_lost");
-  touch({400, 240});
+  dropConnectionAndRetry();
   waitScene(SCENE::Reconnect);
   sleep(260);
   shot("shell/reconnect");
@@ -130,6 +138,52 @@ TEST_F(Session, ReconnectingReturnsToTheScreenThatWasLeft) {
   waitScene(SCENE::Lobby);
   sleep(2000);
   openSettings();
+}
+
+TEST_F(Session, ASecondLossWhileReconnectingStillLeadsBack) {
+  logIn();
+  tap("<btn>start");
+  waitScene(SCENE::MatchMode);
+  dropConnectionAndRetry();
+  waitUntil([] { return cNet::sharedClass()->checkServerScoket(); });
+  ASSERT_EQ(sceneId(), static_cast<int>(SCENE::Reconnect));
+  dropConnectionAndRetry();
+  waitScene(SCENE::MatchMode);
+}
+
+TEST_F(Session, TheSmallSettingsSwitchTheSoundBeforeTheLogin) {
+  waitFor("<btn>Setting");
+  sleep(2000);
+  shot("shell/login");
+  tap("<btn>Setting");
+  tap("<btn>optionBtn_1");
+  shot("shell/small_settings");
+  EXPECT_EQ(textOf("<text>popBtnText_1"), "OFF");
+  EXPECT_FALSE(cOption().getBGMOn());
+  EXPECT_FALSE(enabled("<btn>optionBtn_3"));
+  tap("<btn>closeBtn");
+  waitGone("<btn>optionBtn_1");
+}
+
+TEST_F(Session, TheBarShowsSpareCloversOrTheTimeToTheNext) {
+  logIn();
+  const auto holding = [&](int clovers) {
+    myUser().clovers = clovers;
+    sceneManager().getCurScene()->UpdateBaseUI();
+    step();
+  };
+  holding(7);
+  EXPECT_EQ(textOf("<text>socialPoint"), "+2");
+  EXPECT_TRUE(visible("<scene>clover5"));
+
+  myUser().cloverRefillTime = global().getServerTime() + 86'400;
+  holding(2);
+  EXPECT_TRUE(visible("<scene>clover2"));
+  EXPECT_FALSE(visible("<scene>clover3"));
+  const int64_t interval = global().limits().SOCIAL_RECHARGE_TIME;
+  EXPECT_EQ(textOf("<text>time"), fmt::format("{:02}:{:02}", interval / 60, interval % 60));
+  tap("<btn>plus1");
+  waitScene(SCENE::Shop);
 }
 
 }  // namespace

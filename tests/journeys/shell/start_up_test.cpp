@@ -1,10 +1,16 @@
+#include <atomic>
+
 #include "base/files.h"
+#include "engine/director.h"
 #include "server/practice_server.h"
 #include "server/web/cdn_service.h"
 #include "server/web/web_service.h"
 #include "server/world.h"
+#include "state/option.h"
 #include "state/scene_id.h"
 #include "tests/support/journey.h"
+#include "tests/support/platform_apps.h"
+#include "tests/support/web_server.h"
 #include "tests/support/zip_archive.h"
 
 namespace quenza {
@@ -38,41 +44,95 @@ TEST_F(StartUp, MaintenanceShowsTheServersKoreanText) {
   waitScene(SCENE::Intro);
 }
 
-TEST_F(StartUp, AnOutdatedAppGetsNoFurther) {
+TEST_F(StartUp, AnOutdatedAppIsSentToTheStoreAndGetsNoFurther) {
   cdn().configure("ANDROID_APP_PATCH_VERSION", 2);
+  cdn().configure("PackageDownloadURL_GOOGLE", "https://store.example/quenza");
+  waitText("New version");
   tap("<btn>okBtn");
   sleep(2000);
   shot("shell/new_version");
+  EXPECT_EQ(platform_apps::lastLink(), "https://store.example/quenza");
   EXPECT_TRUE(visible("<btn>okBtn"));
   EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Patch));
 }
 
-TEST_F(StartUp, AFailingCdnShowsTheConnectionBox) {
-  server().web().putFile(CdnService::kConfigurationPath, "", 500);
-  waitFor("<text>notice1");
+TEST_F(StartUp, WithoutACdnTheConnectionBoxLeadsBackToTheIntro) {
+  server().web().stop();
+  EXPECT_THAT(textOf("<text>notice1"), testing::ContainsRegex("[Cc]onnection"));
   sleep(400);
   shot("shell/no_cdn");
   EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Patch));
+  touch({400, 240});
+  waitScene(SCENE::Intro);
 }
 
-TEST_F(StartUp, APatchIsOfferedDownloadedAndUsed) {
+// Serves the first half of an archive and then stalls until it is cut. The rest is only to be had by resuming.
+class UnreliableMirror {
+ public:
+  explicit UnreliableMirror(std::string archive) : archive_(std::move(archive)) {}
+  ~UnreliableMirror() { cut(); }
+
+  std::string url() const { return server_.url("/"); }
+
+  void cut() {
+    isCut_ = true;
+    isCut_.notify_all();
+  }
+
+ private:
+  bool send(size_t offset, size_t length, httplib::DataSink& sink) {
+    if (offset > 0) return sink.write(archive_.data() + offset, length);
+    sink.write(archive_.data(), archive_.size() / 2 + 1);
+    isCut_.wait(false);
+    return false;
+  }
+
+  std::string archive_;
+  std::atomic<bool> isCut_ = false;
+  WebServer server_{[this](httplib::Server& routes) {
+    routes.Get("/501.zip", [this](const httplib::Request&, httplib::Response& response) {
+      response.set_content_provider(archive_.size(), "application/zip", std::bind_front(&UnreliableMirror::send, this));
+    });
+  }};
+};
+
+TEST_F(StartUp, APatchIsOfferedDownloadedResumedAfterACutAndUsed) {
   // The patch changes one text: the title of the box that an outdated app gets, which is shown right after patching.
   std::string texts = VxFileUtils::GetFileData(programFolder() + "assets/Data/ADD_ALL").value();
   for (size_t at; (at = texts.find("version")) != texts.npos;) texts.replace(at, 7, "edition");
-  server().web().putFile("/patches/501.zip", zipArchive({{"Data/ADD_ALL", texts}}));
+  UnreliableMirror mirror(zipArchive({{"Data/ADD_ALL", texts}}));
   cdn().configure("ProgramName", "Pelix Quenza");
-  cdn().configure("UpdateBaseURL", server().web().url("/patches/"));
+  cdn().configure("UpdateBaseURL", mirror.url());
   cdn().configureJson("UpdateFileList", R"([{"Version":501,"File":[{"FileName":"501.zip"}]}])");
   cdn().configure("ANDROID_APP_PATCH_VERSION", 2);
 
   waitFor("<btn>yesBtn");
   sleep(400);
   shot("shell/patch_offer");
-  EXPECT_EQ(textOf("<text>Percent"), "100%(0/1)");
+  tap("<btn>yesBtn");
+  waitText("50%(0/1)");
+  shot("shell/patch_progress");
+  mirror.cut();
+  waitFor("<text>notice1");
+  EXPECT_EQ(VxFileUtils::GetFileData(home.path() + "VersionInfo.ini"), std::nullopt);
+  sleep(400);
+  touch({400, 240});
+
   tap("<btn>yesBtn");
   waitText("edition");
   EXPECT_EQ(textOf("<text>Percent"), "100%(1/1)");
   EXPECT_EQ(VxFileUtils::GetFileData(home.path() + "VersionInfo.ini"), "501");
+}
+
+TEST_F(StartUp, AppliesTheSettingsOfTheLastRun) {
+  VxFileUtils::SetWritablePath(home.path());
+  cOption lastRun;
+  lastRun.setSleepMode(true);
+  lastRun.setScreenMode(static_cast<int>(DisplayMode::Letterbox));
+  lastRun.SaveData();
+  launch();
+  EXPECT_DOUBLE_EQ(Director::shared().getAnimationInterval(), 1.0 / 30);
+  EXPECT_EQ(Director::shared().getDisplayMode(), DisplayMode::Letterbox);
 }
 
 }  // namespace

@@ -1,0 +1,50 @@
+#include "engine/director.h"
+#include "server/practice_server.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "tests/support/journey.h"
+#include "widgets/pre_load_manager.h"
+
+namespace quenza {
+namespace {
+
+class BoardLoading : public Journey {
+ protected:
+  void startLoading() {
+    logIn();
+    global().getRoomInfo()->mapKind = 0;
+    changeScene(SCENE::Room);
+    waitScene(SCENE::InGameLoading);
+    waitText("Loading...");
+  }
+};
+
+TEST_F(BoardLoading, ALostConnectionEndsInTheLobbyWithItsBox) {
+  startLoading();
+  shot("shell/loading");
+  EXPECT_NE(textOf("<text>tip"), "");
+  EXPECT_DOUBLE_EQ(Director::shared().getAnimationInterval(), 1.0 / 20);
+  server().dropConnections();
+  waitScene(SCENE::Lobby);
+  waitFor("<text>notice1");
+  EXPECT_DOUBLE_EQ(Director::shared().getAnimationInterval(), 1.0 / 50);
+}
+
+TEST_F(BoardLoading, TheEasyWaitOffersAnExitAfterTenSecondsAndGivesUpAfterSixty) {
+  startLoading();
+  global().setSelectSeedType(kEasyStake);
+  waitText("Game Matching");
+  EXPECT_NE(cPreLoadManager::sharedClass()->GetPreLoad("spr/hud.vxspr"), nullptr);
+  sleep(9500);
+  EXPECT_FALSE(visible("<btn>Exit"));
+  sleep(2000);
+  shot("shell/easy_wait");
+  EXPECT_TRUE(visible("<btn>Exit"));
+  sleep(48'000);
+  EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 0);
+  sleep(1000);
+  EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 1);
+}
+
+}  // namespace
+}  // namespace quenza
