@@ -1,7 +1,5 @@
 #include "social/mail/gift_info_scene.h"
 
-#include <array>
-
 #include "net/net.h"
 #include "rules/skill_manager.h"
 #include "social/mail/gift_box_open_effect.h"
@@ -18,8 +16,6 @@ namespace {
 
 constexpr auto kOneCloverText = "s1495";
 constexpr auto kSystemSender = "s1987";
-constexpr auto kLuckyItemPrefix = "s2703";
-constexpr std::array kLuckyBoxTexts{"s2706", "s2707", "s3581", "s3582", "s3583"};  // by grade
 
 constexpr auto kMessage = "<text>giftMessage";
 constexpr auto kDate = "<text>giftDay";
@@ -27,11 +23,6 @@ constexpr auto kPhoto = "<layer>userPhoto";
 constexpr auto kGoods = "<layer>receiveitem";
 constexpr float kCountdownSeconds = 30;
 constexpr int kNoBox = -1;
-
-// The server sends some fields as string ids or as plain text.
-std::string textOrId(std::string_view field) { return cStringTable::sharedClass()->getText(field); }
-
-bool isBoxGrade(int grade) { return grade >= 0 && grade < std::ssize(kLuckyBoxTexts); }
 
 const _SKILL_STORE_INFO* storeEntryOf(const _MailBoxInfo& mail) {
   return skillCatalogue().GetSkillStoreInfo(mail.luckyStoreId);
@@ -133,7 +124,7 @@ void cGiftInfoScene::showSpGotchaReceiveMail(const _MailBoxInfo& mail) {
     setText(kMessage, messageWithContents(mail));
   } else if (mail.amount <= 0 && entry) {
     setText(kMessage, isBoxGrade(entry->boxGrade)
-                          ? tr(kLuckyBoxTexts[entry->boxGrade])
+                          ? luckyGiftText(entry->boxGrade, entry->skillUid)
                           : formatText("%s (%s)", textOrId(mail.message.view()), luckyItemName(entry->skillUid)));
   }
 }
@@ -160,8 +151,7 @@ void cGiftInfoScene::showLuckyIcon(int boxGrade, int skillUid) {
 
 void cGiftInfoScene::showLuckyGift(const _MailBoxInfo& mail, int boxGrade, int skillUid) {
   showSender(mail.senderName.view());
-  setText(kMessage,
-          isBoxGrade(boxGrade) ? tr(kLuckyBoxTexts[boxGrade]) : tr(kLuckyItemPrefix) + luckyItemName(skillUid));
+  setText(kMessage, luckyGiftText(boxGrade, skillUid));
   showLuckyIcon(boxGrade, skillUid);
 }
 

@@ -1,12 +1,11 @@
 // One row of the gift box: a clover with the time that it keeps, or a mail.
 #pragma once
 
+#include "social/mail/mail_texts.h"
 #include "social/people_list.h"
 #include "state/social_records.h"
 
 namespace quenza {
-
-inline constexpr auto kGiftFile = "spr/lobby_gift.vxspr";
 
 class cGiftInfoScene : public ListRow {
  public:

@@ -4,6 +4,7 @@
 
 #include "protocol/mail_info.h"
 #include "rules/item_info.h"
+#include "social/shop/offers.h"
 #include "state/global.h"
 #include "state/string_table.h"
 
@@ -11,9 +12,8 @@ namespace quenza {
 namespace {
 
 constexpr auto kGiftSentence = "s1484";
-constexpr auto kCoinsAmount = "s2055";
-constexpr auto kMoneyAmount = "s2030";
-constexpr auto kCloversAmount = "s2054";
+constexpr auto kLuckyItemPrefix = "s2703";
+constexpr std::array kLuckyBoxTexts{"s2706", "s2707", "s3581", "s3582", "s3583"};  // by grade
 // By the kind of amount, from 1.
 constexpr std::array kAmountKindTexts{"s2288", "s2289", "s2290", "s2291", "s2292", "s2293", "s2294", "s2292", "s2291"};
 // The item types are named by two runs of string ids.
@@ -38,18 +38,6 @@ constexpr int64_t kDay = 24 * kHour;
 constexpr int64_t kCloverLife = 3 * kDay;
 constexpr int64_t kOldCloverLife = 30 * kDay;
 
-std::string amountPhrase(const _MailBoxInfo& mail) {
-  const int64_t amount = mail.amount;
-  switch (static_cast<Currency>(mail.amountKind)) {
-    case Currency::RealMoney:
-    case Currency::Coins: return trf(kCoinsAmount, amount);
-    case Currency::BankMoney:
-    case Currency::Money: return trf(kMoneyAmount, amount);
-    case Currency::Clovers: return trf(kCloversAmount, amount);
-    default: return {};
-  }
-}
-
 std::string contentsName(const _MailBoxInfo& mail) {
   if (mail.amount > 0) return isKnownAmountKind(mail.amountKind) ? tr(kAmountKindTexts[mail.amountKind - 1]) : "";
   const _ITEM_INFO* item = global().GetItemInfo(mail.itemId);
@@ -71,21 +59,34 @@ std::string durationText(int64_t seconds) {
 
 }  // namespace
 
+std::string textOrId(std::string_view field) { return cStringTable::sharedClass()->getText(field); }
+
+std::string amountText(const _MailBoxInfo& mail) {
+  const std::string_view format = lookOf(Currency{mail.amountKind}).amountText;
+  return format.empty() ? "" : trf(format, +mail.amount);
+}
+
 std::string giftSentence(std::string_view what) { return trf(kGiftSentence, what); }
 
 std::string friendMailText(const _MailBoxInfo& mail) {
-  if (mail.amount > 0 && mail.kind == MailKind::Friend) return giftSentence(amountPhrase(mail));
+  if (mail.amount > 0 && mail.kind == MailKind::Friend) return giftSentence(amountText(mail));
   const _ITEM_INFO* item = global().GetItemInfo(mail.itemId);
   return item ? giftSentence(tr(item->nameId.view())) : mail.message.str();
 }
 
 std::string messageWithContents(const _MailBoxInfo& mail) {
-  const std::string message = cStringTable::sharedClass()->getText(mail.message.view());
+  const std::string message = textOrId(mail.message.view());
   const std::string contents = contentsName(mail);
   return contents.size() > 1 ? formatText("%s (%s)", message, contents) : message;
 }
 
 bool isKnownAmountKind(int kind) { return kind >= 1 && kind <= std::ssize(kAmountKindTexts); }
+
+bool isBoxGrade(int grade) { return grade >= 0 && grade < std::ssize(kLuckyBoxTexts); }
+
+std::string luckyGiftText(int boxGrade, int skillUid) {
+  return isBoxGrade(boxGrade) ? tr(kLuckyBoxTexts[boxGrade]) : tr(kLuckyItemPrefix) + luckyItemName(skillUid);
+}
 
 std::string luckyItemName(int skillUid) {
   const _LuckyItemDictionary* entry = global().GetLuckyItemDictionary(skillUid);

@@ -9,6 +9,12 @@ namespace quenza {
 
 struct _MailBoxInfo;
 
+inline constexpr auto kGiftFile = "spr/lobby_gift.vxspr";
+
+// The server sends some of a mail's fields as string ids, or as plain text.
+std::string textOrId(std::string_view field);
+// "300 Gold"; empty for an amount that is of no currency.
+std::string amountText(const _MailBoxInfo& mail);
 // "Sent you <what>!"
 std::string giftSentence(std::string_view what);
 // What a friend's mail holds as such a sentence, or else its message.
@@ -17,6 +23,9 @@ std::string friendMailText(const _MailBoxInfo& mail);
 std::string messageWithContents(const _MailBoxInfo& mail);
 bool isKnownAmountKind(int kind);
 
+// The store's entries of any other grade are one fixed lucky item.
+bool isBoxGrade(int grade);
+std::string luckyGiftText(int boxGrade, int skillUid);
 // Empty for a lucky item that the dictionary lacks.
 std::string luckyItemName(int skillUid);
 

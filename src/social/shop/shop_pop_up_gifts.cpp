@@ -3,6 +3,7 @@
 #include "rules/skill_manager.h"
 #include "shell/dialogs/message_box.h"
 #include "social/friends/friend_list_scene.h"
+#include "social/mail/mail_texts.h"
 #include "social/shop/shop_pop_up.h"
 #include "state/global.h"
 #include "state/inventory.h"
@@ -14,30 +15,11 @@ namespace quenza {
 namespace {
 
 constexpr int kPhotoTag = 1;
-constexpr auto kGiftFile = "spr/lobby_gift.vxspr";
 constexpr auto kNotPlayingText = "s2076";
 constexpr auto kSystemSenderText = "s1987";
-constexpr auto kLuckyItemText = "s2703";
-constexpr std::array kLuckyBoxTexts{"s2706", "s2707", "s3581", "s3582", "s3583"};  // by box grade
 
 const cMailBoxInfo* selectedMail() {
-  const MailMap& mails = global().getMailBoxList();
-  const auto found = mails.find(global().getSelectGiftOwnedMailUid());
-  return found == mails.end() ? nullptr : found->second.get();
-}
-
-// The server writes either a string id or the text itself.
-std::string textOf(std::string_view idOrText) { return cStringTable::sharedClass()->getText(idOrText); }
-
-std::string amountText(const _MailBoxInfo& mail) {
-  const std::string_view format = lookOf(Currency{mail.amountKind}).amountText;
-  return format.empty() ? "" : trf(format, +mail.amount);
-}
-
-std::string luckyItemText(const _SKILL_STORE_INFO& entry) {
-  if (entry.boxGrade >= 0 && entry.boxGrade < std::ssize(kLuckyBoxTexts)) return tr(kLuckyBoxTexts[entry.boxGrade]);
-  const _LuckyItemDictionary* lucky = global().GetLuckyItemDictionary(entry.skillUid);
-  return tr(kLuckyItemText) + (lucky ? tr(lucky->nameId) : "");
+  return findRecord(global().getMailBoxList(), global().getSelectGiftOwnedMailUid());
 }
 
 }  // namespace
@@ -48,7 +30,7 @@ void cShopPopUp::fillFriendChoice(const _ITEM_INFO& item) {
   showPrice(listPriceText(item), item.priceKind);
   setControlEnabled("<btn>okBtn", false);
   if (auto* friends = cFriendListScene::node()) {
-    friends->InitFriendList(FriendListKind{3}, Rect{{}, getControlSize("<layer>list")});
+    friends->InitFriendList(FriendListKind::GiftReceivers, Rect{{}, getControlSize("<layer>list")});
     setControlChild("<layer>list", friends);
   }
 }
@@ -86,7 +68,7 @@ void cShopPopUp::fillMail() {
   if (mail.kind != MailKind::AdminBox && mail.kind != MailKind::System) return showSpGotchaReceiveMail(record);
 
   const bool fromAdmin = mail.kind == MailKind::AdminBox;
-  setTextFitted("<text>popInfor_2", fromAdmin ? textOf(mail.senderName) : tr(kSystemSenderText));
+  setTextFitted("<text>popInfor_2", fromAdmin ? textOrId(mail.senderName) : tr(kSystemSenderText));
   if (fromAdmin && mail.amount > 0) return setText("<text>popInfor_3", amountText(mail));
   if (getItemInfo()) setText("<text>popInfor_3", itemName(*getItemInfo()));
 }
@@ -95,11 +77,11 @@ void cShopPopUp::showSpGotchaReceiveMail(const cMailBoxInfo* record) {
   const _MailBoxInfo& mail = record->getInfo();
   const _ITEM_INFO* item = getItemInfo() ? global().GetItemInfo(mail.itemId) : nullptr;
   const auto* lucky = mail.luckyStoreId > 0 ? skillCatalogue().GetSkillStoreInfo(mail.luckyStoreId) : nullptr;
-  setTextFitted("<text>popInfor_2", textOf(mail.senderName));
+  setTextFitted("<text>popInfor_2", textOrId(mail.senderName));
   setText("<text>popInfor_3", mail.amount > 0 ? amountText(mail)
                               : item          ? itemName(*item)
-                              : lucky         ? luckyItemText(*lucky)
-                                              : textOf(mail.message));
+                              : lucky         ? luckyGiftText(lucky->boxGrade, lucky->skillUid)
+                                              : textOrId(mail.message));
 }
 
 void cShopPopUp::acceptMail() {

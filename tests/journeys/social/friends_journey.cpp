@@ -120,6 +120,18 @@ TEST_F(FriendsJourney, BookmarksAreComparedRemovedAndReturned) {
   EXPECT_EQ(textOf("<text>page"), "2/20");
 }
 
+TEST_F(FriendsJourney, ATwentyFirstBookmarkIsNotAskedFor) {
+  logIn();
+  for (int uid = 1; uid <= 18; ++uid) {
+    findOrAddRecord(global().getBookMarkFriend(), -uid)->SetInfo({.uid = -uid, .state = BookmarkState::JustAdded});
+  }
+  openBookmarks();
+  tap("<btn>tab2");
+  tap("<btn>fplus");
+  waitText("up to 20");
+  EXPECT_EQ(server().requestCount(MessageId::AddBookmark), 0);
+}
+
 TEST_F(FriendsJourney, AnInvitationIsDeclinedOnceAndThenAccepted) {
   logIn();
   BotClient host(server());
