@@ -61,6 +61,7 @@ Window::Window(const Options& options) {
     throw std::runtime_error("there is no display; start it from a desktop, or pass --headless");
   }
   requestOpenGlEs1();
+  SDL_GL_LoadLibrary(nullptr);  // For good: a driver that is unloaded leaks what it had allocated.
   window_ = SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height,
                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window_) failTo("open a window");
@@ -71,7 +72,6 @@ Window::Window(const Options& options) {
 Window::~Window() {
   SDL_GL_DeleteContext(context_);
   SDL_DestroyWindow(window_);
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 void Window::recreateContext() {

@@ -18,6 +18,7 @@ OffscreenContext::OffscreenContext(int width, int height) {
     for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE})
       SDL_GL_SetAttribute(channel, 8);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, kDepthBits);
+    SDL_GL_LoadLibrary(nullptr);  // For good: a driver that is unloaded leaks what it had allocated.
     window_ = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
   }
   if (window_) context_ = SDL_GL_CreateContext(window_);
@@ -28,7 +29,6 @@ OffscreenContext::~OffscreenContext() {
   VxResManager::Singleton()->ProcessDeviceLost();
   if (context_) SDL_GL_DeleteContext(context_);
   if (window_) SDL_DestroyWindow(window_);
-  // The video subsystem stays up: ending it unloads the GL driver, which leaks what it had allocated.
 }
 
 }  // namespace quenza

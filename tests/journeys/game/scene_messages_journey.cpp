@@ -65,7 +65,7 @@ TEST_F(SceneMessages, ShortAndSenselessOnesChangeNothing) {
   send(strangers);
   sleep(3'000);
 
-  EXPECT_EQ(global().getRoomInfo()->mapKind, 0);
+  EXPECT_EQ(+global().getRoomInfo()->mapKind, 0);
   EXPECT_TRUE(enabled("<btn>roll"));
   expectBoardMatchesServer();
 
