@@ -3,6 +3,7 @@
 #include "server/account/clover_service.h"
 #include "server/account/login_service.h"
 #include "server/account/profile_service.h"
+#include "server/collection/card_craft_service.h"
 #include "server/collection/equipment_service.h"
 #include "server/game/game_service.h"
 #include "server/game/score_shield_service.h"
@@ -34,6 +35,7 @@ void addServices(World& world) {
   world.add<ProfileService>();
   world.add<CloverService>();
   world.add<EquipmentService>();
+  world.add<CardCraftService>();
   world.add<EventService>();
   world.add<ShopService>();
   world.add<GameService>();

@@ -49,7 +49,7 @@ tables.write("GetCardExp", "i32*5", { { 100, 250, 600, 1400, 3000 }, { 60, 150, 
 tables.write("GetCardExpRaito", "i32*5", { { 1000, 1000, 1000, 1000, 1000 }, { 750, 750, 750, 750, 750 } })
 tables.write("EnchantRate", "i32*5", { { 2, 2, 3, 4, 5 } })
 tables.write("CardUpgrade", "i32*2 x4 i32 i64 i32", {
-  { 0, "money", 1000 }, { 1, "money", 4000 }, { 2, "money", 12000 }, { 3, "coins", 50 },
+  { 0, "money", 1000 }, { 1, "money", 4000 }, { 2, "money", 12000 }, { 3, "money", 40000 },
 }, function(step)
   local grade = step[1]
   return { grade, grades[grade + 1].maxLevel, catalogue.currencies[step[2]], step[3], grade + 1 }

@@ -15,7 +15,6 @@
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/pre_load_manager.h"
-#include "widgets/resizable_popup_ex.h"
 
 namespace quenza {
 namespace {
@@ -50,19 +49,10 @@ constexpr std::array<PageInfo, 4> kPages{{
 int numberOf(InventoryPage page) { return static_cast<int>(page); }
 const PageInfo& infoOf(InventoryPage page) { return kPages[numberOf(page) - 1]; }
 int tabTipTag(InventoryPage page) { return Tag(InventoryChild::FirstTabTip) + numberOf(page) - 1; }
-bool isOffered(InventoryPage page) { return page != InventoryPage::Skin || isFeatureOn(Feature::Skin); }
-
-// Any touch closes it, and goes on to what lies below.
 Node* makeTip(std::string_view layoutFormat, InventoryPage page, std::string_view textId) {
-  auto* tip = CCVxResizablePopupEx::simplePopup(kTipFile, formatText(layoutFormat, numberOf(page)), false,
-                                                ePopupOpenActionType::UnfoldVertically);
-  if (!tip) return nullptr;
-  tip->resizeWithText(tr(textId));
-  tip->adjustUINodeToPivot();
-  tip->m_bClaimInsideTouch = false;
-  tip->m_bCloseOnInsideTouch = tip->m_bCloseOnOutsideTouch = true;
-  return tip;
+  return makeHint(kTipFile, formatText(layoutFormat, numberOf(page)), textId);
 }
+bool isOffered(InventoryPage page) { return page != InventoryPage::Skin || isFeatureOn(Feature::Skin); }
 
 }  // namespace
 
@@ -111,6 +101,7 @@ void cInventoryScene::EndScene() {
   }
   for (const PageInfo& info : kPages) tabOf(info.page)->removeChildByTag(InventoryTab::kPopupTag);
   unschedule(&cInventoryScene::onScheduleEnchantMessage);
+  enchant_->closeSelections();
   character_->ClearLuckyItemToolTip();
   EndBarToolTip();
   EndToolTip();

@@ -3,6 +3,7 @@
 #include "collection/compose/card_composite_scene.h"
 #include "collection/compose/inventory_compose.h"
 #include "collection/enchant/card_enchant_scene.h"
+#include "collection/enchant/class_enchant_popup.h"
 #include "collection/enchant/inventory_enchant.h"
 #include "collection/enchant/max_enchant_msg_popup.h"
 #include "collection/inventory/inventory_character.h"
@@ -50,6 +51,7 @@ void cInventoryScene::OnReceive(Packet& packet) {
       &cInventoryScene::onSkinEquipped,
       &cInventoryScene::onEnchantGuideFinished,
       &cInventoryScene::onComposeGuideFinished,
+      {MessageId::RequestResult, &cInventoryScene::onRequestResult},
   };
   kMessages.dispatch(*this, packet);
 }
@@ -65,6 +67,10 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
   if (!shuffle) return;
   addChild(shuffle, 0, InventoryChild::ComposeResult);
   shuffle->InitCardComposite(card);
+}
+
+void cInventoryScene::onRequestResult() {
+  if (cClassEnchantPopup* popup = enchant_->getClassEnchantPopup()) popup->stopWaiting();
 }
 
 void cInventoryScene::playComposeRoll(cQuenzaItem* card, int highestGrade, bool lucky) {
@@ -90,7 +96,7 @@ void cInventoryScene::onEnchanted(const CSC_QUENZA_ITEM_CARD_ENCHANT& reply) {
 }
 
 void cInventoryScene::SetCardEnchant(int count, int previousExp) {
-  auto* effect = count > 0 ? cCardEnchantScene::node() : nullptr;
+  auto* effect = count > 0 && enchant_->getSelectItem() ? cCardEnchantScene::node() : nullptr;
   if (!effect) return;
   effect->InitCardEnchant(std::min(count, kMostEnchantSteps), enchant_->getSelectItem(), previousExp,
                           enchant_->GetEnchantInfoLayer());

@@ -58,7 +58,7 @@ void cUtil::RemoveCardInfo(cClippingScrollLayer* strip, int64_t uid) {
   Node* content = strip ? strip->getScrollNode() : nullptr;
   cCardInfoScene* card = content ? findCard(*content, uid) : nullptr;
   if (!card) return;
-  const float pitch = pitchOf(*card);
+  const float pitch = content->getContentSize().width / static_cast<float>(content->getChildrenCount());
   card->removeFromParent();
   for (Node* other : content->getChildren()) {
     if (other->getPosition().x > card->getPosition().x) other->setPositionX(other->getPosition().x - pitch);

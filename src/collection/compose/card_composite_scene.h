@@ -1,4 +1,4 @@
-// The shuffle that reveals a composed card of the lowest grade.
+// What the two animations of a compose share, and the simpler of them: the shuffle for cards of the lowest grade.
 #pragma once
 
 #include "state/item_records.h"
@@ -6,10 +6,33 @@
 
 namespace quenza {
 
-class cCardCompositeScene : public Layer {
+class ComposeResultPopup : public CCVxPopupEx {
+ protected:
+  static constexpr float kStartDelay = 0.2f;
+
+  bool build(std::string_view layout, cQuenzaItem* result);
+  // Not yet playing.
+  CCVxSprite* addSprite(std::string_view name, Tag zOrder);
+  cQuenzaItem* getItem() const { return result_; }
+  // Refreshes the compose tab, and gives way to the new card's popup.
+  void CloseComposite();
+
+ private:
+  RefPtr<cQuenzaItem> result_;
+};
+
+class cCardCompositeScene : public ComposeResultPopup {
  public:
   QZ_NODE(cCardCompositeScene)
-  void InitCardComposite(cQuenzaItem*) {}  // TODO(enchant)
+  void InitCardComposite(cQuenzaItem* result);
+
+ private:
+  void StartComposite();
+  void ShowResultCard();
+
+  CCVxSprite* shuffle_ = nullptr;
+  CCVxSprite* effect_ = nullptr;
+  Node* face_ = nullptr;
 };
 
 }  // namespace quenza

@@ -1,20 +1,84 @@
-// The inventory's tab for enchanting cards.
+// The inventory's tab for enchanting: the player picks a target from the list, then the cards to feed it, and pays.
+// With a target, the two panels slide in over the tab buttons.
 #pragma once
 
+#include "collection/card_widgets.h"
 #include "collection/inventory/inventory_tab.h"
 
 namespace quenza {
 
+class cClassEnchantPopup;
+class cSelectEnchantCardPopup;
+enum class EnchantPopup;
+
 class cInventoryEnchant : public CardListTab {
  public:
   QZ_NODE(cInventoryEnchant)
-  void UpdateInventoryEnchant() {}                        // TODO(enchant)
-  void ClearInventoryEnchant() {}                         // TODO(enchant)
-  void UpdateInventoryCardList() {}                       // TODO(enchant)
-  void ShowSelectEquip(cQuenzaItem*) {}                   // TODO(enchant)
-  void SetClassEnchantEffect(cQuenzaItem*) {}             // TODO(enchant)
-  cQuenzaItem* getSelectItem() const { return nullptr; }  // TODO(enchant)
-  CCVxUILayer* GetEnchantInfoLayer() { return nullptr; }  // TODO(enchant)
+  bool init();
+
+  void UpdateInventoryEnchant();
+  void UpdateInventoryCardList();
+  void ClearInventoryEnchant() { removeChildByTag(kListTag); }
+
+  // The target. The setter redraws nothing.
+  cQuenzaItem* getSelectItem() const { return target_; }
+  void setSelectItem(cQuenzaItem* card) { target_ = card; }
+  // Makes the card the target, with no materials.
+  void ShowSelectEquip(cQuenzaItem* card);
+  // The target's panel, and that of the materials.
+  CCVxUILayerEx* GetEnchantInfoLayer() const { return targetPanel_; }
+  CCVxUILayerEx* getSelectEnchantInfo() const { return materialPanel_; }
+
+  // Replaces the materials.
+  void AddSelectEnchantInfo(CardSelection materials);
+  // Takes the materials' faces away, as the animation draws them into the target.
+  void RemoveSelectEnchantCardList();
+  // The selection as the guide shows it, filled with sample cards.
+  void openGuideSelection();
+  // Null unless that is open.
+  cSelectEnchantCardPopup* getGuideSelection() const;
+  void closeSelections();
+
+  // Null unless it is open.
+  cClassEnchantPopup* getClassEnchantPopup() const;
+  void SetClassEnchantEffect(cQuenzaItem* result);
+  void ShowCardInfo(cQuenzaItem* card);
+
+ private:
+  void Script_UpdateInventoryCardList();
+  void listCards(std::vector<cCardInfoScene*> faces, ItemOrder order);
+  void markTarget();
+
+  void RestoreSelectEquip();
+  void slidePanels(bool in);
+  void UpdateSelectCard(cQuenzaItem* card);
+  void showTarget(cQuenzaItem& card);
+
+  void OnCommand(Node* sender, const std::string& command);
+  void OnSelectOutCommand();
+  void OnScriptCommand(Node* sender, const std::string& command);
+  void selectPressedCard(Node* pressed);
+  void sort(void (CardListTab::*toggle)());
+  void showHelp();
+  void openClassEnchant();
+
+  void UpdateSelectEnchantInfo();
+  void listMaterials();
+  void UpdateEnchantCost(bool show);
+  int64_t cost() const;
+  void OnSelectEnchantCommand(Node* sender, const std::string& command);
+  void RemoveSelectCard(Node* pressed);
+  void chooseMaterials();
+  void openSelection(EnchantPopup tag);
+  void askToEnchant();
+  void OnCommandEnchant(Node* sender, const std::string& command);
+
+  CCVxUILayerEx* targetPanel_ = nullptr;
+  CCVxUILayerEx* materialPanel_ = nullptr;
+  CCVxSprite* arrow_ = nullptr;
+  RefPtr<cQuenzaItem> target_;
+  CardSelection materials_;
+  bool panelsIn_ = false;
 };
 
 }  // namespace quenza

@@ -1,15 +1,15 @@
-// Tells the reward for a card at its top level.
+// Congratulates on a card that has reached its top level, and leads on to the lucky item that it gives.
 #pragma once
 
-#include "state/item_records.h"
 #include "widgets/popup_ex.h"
 
 namespace quenza {
 
-class cMaxEnchantMsgPopup : public Layer {
+class cMaxEnchantMsgPopup : public CCVxPopupEx {
  public:
   QZ_NODE(cMaxEnchantMsgPopup)
-  void initMaxEnchantMsgPopup() {}  // TODO(enchant)
+  void initMaxEnchantMsgPopup();
+  void onCommand(Node* sender, const std::string& command) override;
 };
 
 }  // namespace quenza

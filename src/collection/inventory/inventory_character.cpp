@@ -20,8 +20,6 @@ namespace {
 constexpr auto kFile = "spr/lobby_card_character.vxspr";
 constexpr auto kCardLayer = "<layer>card";
 constexpr auto kLevelText = "s2101";
-constexpr auto kFirstAbilityText = "s1623";
-constexpr auto kTopGradeAbilityText = "s2387";
 
 constexpr float kPanelY = 183;
 struct PanelPlaces {
@@ -56,19 +54,10 @@ void slideTo(Node& panel, float x) {
 }  // namespace
 
 bool cInventoryCharacter::init() {
-  equipped_ = addPanel("equipCard", {kResting.equippedX, kPanelY});
-  selection_ = addPanel("selectCard", {kResting.selectionX, kPanelY});
-  return equipped_ && selection_ && buildMenu(kFile, {this, &cInventoryCharacter::OnCommand});
-}
-
-CCVxUILayerEx* cInventoryCharacter::addPanel(std::string_view layout, Vec2 position) {
-  auto* panel = CCVxUILayerEx::simpleUI(kFile, layout);
-  if (!panel) return nullptr;
-  panel->setPosition(position);
-  panel->setCommandTarget(this, &cInventoryCharacter::OnCommand);
-  panel->setIsTouchEnabled(true);  // It slides over the tab buttons.
-  addChild(panel);
-  return panel;
+  const CCVxUILayer::CommandHandler onCommand{this, &cInventoryCharacter::OnCommand};
+  equipped_ = addPanel(kFile, "equipCard", {kResting.equippedX, kPanelY}, onCommand);
+  selection_ = addPanel(kFile, "selectCard", {kResting.selectionX, kPanelY}, onCommand);
+  return equipped_ && selection_ && buildMenu(kFile, onCommand);
 }
 
 void cInventoryCharacter::UpdateInventoryCharacter() {
@@ -134,10 +123,7 @@ void cInventoryCharacter::showEquipped(cQuenzaItem& card) {
                      card.cardLevel() < maxLevel ? formatText("%s %d/%d", word, card.cardLevel(), maxLevel) : word);
   equipped_->playControl("<scene>max", true);
   equipped_->setControlVisible("<scene>max", card.getHaveItem().experience >= maxExp);
-
-  const auto* firstAbility = card.grade() == kTopCardGrade ? kTopGradeAbilityText : kFirstAbilityText;
-  equipped_->setText("<text>status_1", tr(firstAbility));
-  equipped_->setTextColor("<text>status_1", trColor(firstAbility));
+  nameFirstAbility(*equipped_, card.grade() == kTopCardGrade);
 }
 
 void cInventoryCharacter::showLuckySlot(int slot) {

@@ -18,7 +18,6 @@ class cInventoryCharacter : public CardListTab, private cClippingScrollLayerDele
   cQuenzaItem* getSelectItem() const { return selected_; }
 
  private:
-  CCVxUILayerEx* addPanel(std::string_view layout, Vec2 position);
   void listCards(const OwnedItems& cards);
   void scrollOnChangeVisible(Node* cell, bool visible) override;
   void markSelection();

@@ -6,6 +6,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/string_table.h"
+#include "ui/popup.h"
 
 namespace quenza {
 namespace {
@@ -13,6 +14,8 @@ namespace {
 constexpr Vec2 kMenuPosition{1, 42};
 constexpr int kShopCardsState = 5;
 constexpr auto kCardCountText = "s1983";
+constexpr auto kFirstAbilityText = "s1623";
+constexpr auto kTopGradeAbilityText = "s2387";
 
 void showSortMark(CCVxUILayer& menu, std::string_view glow, std::string_view arrow, bool active, bool descending) {
   menu.setControlsVisible({glow, arrow}, active);
@@ -36,6 +39,25 @@ bool InventoryTab::buildMenu(std::string_view file, CCVxUILayer::CommandHandler 
   menu_->setCommandTarget(std::move(onCommand));
   addChild(menu_);
   return true;
+}
+
+CCVxUILayerEx* InventoryTab::addPanel(std::string_view file, std::string_view layout, Vec2 position,
+                                      CCVxUILayer::CommandHandler onCommand) {
+  auto* panel = CCVxUILayerEx::simpleUI(file, layout);
+  if (!panel) return nullptr;
+  panel->setPosition(position);
+  panel->setCommandTarget(std::move(onCommand));
+  panel->setIsTouchEnabled(true);
+  addChild(panel);
+  return panel;
+}
+
+// It gives up its tag, so that the next question can take it while this one is still fading.
+void InventoryTab::closeChildPopup(Tag tag) {
+  auto* popup = getChildByTag<CCVxPopup>(tag);
+  if (!popup) return;
+  popup->setTag(kNoTag);
+  popup->close();
 }
 
 void InventoryTab::ResetShopButton() {
@@ -66,6 +88,12 @@ void CardListTab::showSortMarks() {
   const bool descending = order == ItemOrder::HighestGrade || order == ItemOrder::Newest;
   showSortMark(*getMenu(), "<_scene>select_ef1", "<_scene>Rating_arrow", byGrade, descending);
   showSortMark(*getMenu(), "<_scene>select_ef2", "<_scene>Latest_arrow", !byGrade, descending);
+}
+
+void CardListTab::nameFirstAbility(CCVxUILayer& panel, bool topGrade) {
+  const auto* textId = topGrade ? kTopGradeAbilityText : kFirstAbilityText;
+  panel.setText("<text>status_1", tr(textId));
+  panel.setTextColor("<text>status_1", trColor(textId));
 }
 
 void CardListTab::showCardCount(int count) {

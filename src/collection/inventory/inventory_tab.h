@@ -26,6 +26,10 @@ class InventoryTab : public Layer {
  protected:
   // Adds the file's "listBtn".
   bool buildMenu(std::string_view file, CCVxUILayer::CommandHandler onCommand);
+  // A panel swallows the touches inside it, as it may slide over the tab buttons.
+  CCVxUILayerEx* addPanel(std::string_view file, std::string_view layout, Vec2 position,
+                          CCVxUILayer::CommandHandler onCommand);
+  void closeChildPopup(Tag tag);
   // The shop's cards, from which the player comes back to `page`.
   static void goToShop(InventoryPage page);
 
@@ -49,6 +53,8 @@ class CardListTab : public InventoryTab {
   void toggleAgeOrder();
   void showSortMarks();
   void showCardCount(int count);
+  // Cards of the top grade have another ability in a panel's first gauge.
+  static void nameFirstAbility(CCVxUILayer& panel, bool topGrade);
 };
 
 }  // namespace quenza

@@ -1,0 +1,50 @@
+// The class enchant: two cards of one grade and level become one of a higher grade. The popup takes the pair, sends
+// the request and plays the result.
+#pragma once
+
+#include <array>
+
+#include "state/inventory.h"
+#include "widgets/popup_ex.h"
+
+namespace quenza {
+
+class cInventoryEnchant;
+
+class cClassEnchantPopup : public CCVxPopupEx {
+ public:
+  QZ_NODE(cClassEnchantPopup)
+  bool InitClassEnchantPopup(cInventoryEnchant* tab);
+
+  void SetClassEnchantEffect(cQuenzaItem* result);
+  // The request was refused or never answered: the button works again.
+  void stopWaiting() { unschedule(&cClassEnchantPopup::stopWaiting); }
+
+ private:
+  static constexpr int64_t kEmpty = -1;
+
+  cQuenzaItem* cardIn(size_t slot) const { return inventory().GetItem(slots_[slot]); }
+  bool hasPair() const { return cardIn(0) && cardIn(1); }
+  bool mayAdd(const cQuenzaItem& card) const;
+  void UpdateCardList();
+  void UpdateSelectInfo();
+  void BuildCompositeInfo();
+  Node* makePreview() const;
+
+  void OnCommand(Node* sender, const std::string& command);
+  void SelectComposeCard(Node* pressed);
+  void sort(ItemOrder order);
+  void send();
+
+  void ShowResultCard();
+  void EndEffectforAndroid();
+
+  WeakRef<cInventoryEnchant> tab_;
+  std::array<int64_t, 2> slots_{kEmpty, kEmpty};
+  ItemOrder order_ = ItemOrder::HighestGrade;
+  int64_t price_ = 0;
+  int resultGrade_ = 0;
+  RefPtr<cQuenzaItem> result_;
+};
+
+}  // namespace quenza

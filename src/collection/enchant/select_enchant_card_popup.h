@@ -1,0 +1,73 @@
+// The popup in which the player ticks the cards to feed to an enchant's target, and one of its rows.
+#pragma once
+
+#include "collection/card_widgets.h"
+#include "state/inventory.h"
+#include "widgets/popup_ex.h"
+
+namespace quenza {
+
+class cInventoryEnchant;
+class cSelectEnchantCardPopup;
+
+class cSelectEnchantCard : public CCVxUILayerEx {
+ public:
+  QZ_NODE(cSelectEnchantCard)
+  bool init();
+
+  void InitSelectEnchantCard(cSelectEnchantCardPopup* popup, cQuenzaItem* card, bool selected);
+  void UpdateSelect(bool selected);
+  bool getIsSelect() const { return selected_; }
+
+ private:
+  void OnCommand(Node* sender, const std::string& command);
+
+  cSelectEnchantCardPopup* popup_ = nullptr;
+  RefPtr<cQuenzaItem> card_;
+  bool selected_ = false;
+};
+
+class cSelectEnchantCardPopup : public CCVxPopupEx {
+ public:
+  QZ_NODE(cSelectEnchantCardPopup)
+
+  // Both are false when there is nothing to show. The guide's form has six rows of the sample, tagged from 0.
+  bool InitSelectEnchantCardPopup(cInventoryEnchant* tab, cQuenzaItem* target);
+  bool MakeScriptEnchantCard(cInventoryEnchant* tab, cQuenzaItem* sample);
+
+  // Adds the card to the selection or takes it out. In the guide it always adds.
+  void SelectItem(cQuenzaItem* card);
+  // What pressing the guide's row of that tag does, once the guide allows it.
+  void selectGuideRow(int tag);
+  // Hands the selection to the tab and closes.
+  void confirm();
+
+ private:
+  bool build(std::string_view layout, cInventoryEnchant* tab, cQuenzaItem* target);
+  OwnedItems candidates() const;
+  bool ExistSelectItem(const cQuenzaItem* card) const;
+  void UpdateCardList();
+  cSelectEnchantCard* makeRow(cQuenzaItem* card);
+  void showRows(const std::vector<Node*>& rows);
+  void UpdateButton();
+  void UpdateInfo();
+  void warnOfHigherLevel(std::span<cQuenzaItem* const> cards);
+
+  void OnCommand(Node* sender, const std::string& command);
+  void sort(ItemOrder order);
+  void SelectALL();
+  void toggleMaxedCards();
+  void setCheck(bool includeMaxed);
+  int getMaxEnchantCardCount() const;
+  void showIncludeMaxEnchantCardNotice();
+  void UncheckSelectCardList();
+
+  WeakRef<cInventoryEnchant> tab_;
+  RefPtr<cQuenzaItem> target_;
+  CardSelection selection_;
+  ItemOrder order_ = ItemOrder::HighestGrade;
+  int candidateCount_ = 0;
+  bool includeMaxed_ = false;  // other characters at their enchant limit
+};
+
+}  // namespace quenza

@@ -1,0 +1,295 @@
+#include "net/net.h"
+#include "protocol/replies/card_replies.h"
+#include "protocol/requests/item_requests.h"
+#include "server/social/mail_service.h"
+#include "tests/journeys/collection/inventory_journey.h"
+
+namespace quenza {
+namespace {
+
+// The player owns the equipped card and what the test gives.
+class CardCraftJourney : public InventoryJourney {
+ protected:
+  static constexpr int kTopOfGradeC = 360;
+  static constexpr int kTopOfGradeA = 2660;
+
+  void SetUp() override {
+    std::erase_if(player().items, [&](const auto& item) {
+      return item.second.itemId / 1000 == kFox / 1000 && item.first != player().user.character.cardUid;
+    });
+  }
+
+  int64_t give(int itemId, int grade = 0, int exp = 0) {
+    stQUENZA_ITEM& card = player().grantItem(itemId, grade);
+    card.experience = exp;
+    return card.uid;
+  }
+
+  void openTab(std::string_view button) {
+    openInventory();
+    tap(button);
+    sleep(300);
+  }
+
+  // A popup's face of a card is laid out after that of the list behind it.
+  void pick(int64_t uid) {
+    sleep(700);
+    const auto buttons = cardButtons();
+    const auto found = std::find_if(buttons.rbegin(), buttons.rend(), [&](const Node* button) {
+      return button->getUserData<cQuenzaItem>()->uid() == uid;
+    });
+    if (found == buttons.rend()) fail("that card is not in view");
+    tap(*found);
+  }
+
+  void feedEverythingTo(int64_t target) {
+    pick(target);
+    tap("<btn>cardselect");
+    tap("<btn>cardall");
+    tap("<btn>ok");
+    tap("<btn>enchant");
+    tap("<btn>yesBtn");
+  }
+
+  void lookAfter(int ms, const std::string& name) {
+    sleep(ms);
+    shot("enchant/" + name);
+  }
+
+  void expectNewCard() {
+    waitText("Character card");
+    tap("<btn>ok");
+    expectInventoryInStep();
+  }
+
+  int mixRequests() { return static_cast<int>(server().requestCount(MessageId::ComposeCards)); }
+};
+
+TEST_F(CardCraftJourney, EnchantsWithTheChosenMaterials) {
+  const int64_t target = give(kPanda, 1);
+  const int64_t spared = give(kPanda);
+  const int64_t twin = give(kPanda);
+  const int64_t coach = give(kTrainingCard, 2);
+  const int64_t money = player().user.money;
+  openTab("<btn>Cardenchant");
+  lookAfter(300, "tab");
+  pick(target);
+  tap("<btn>cardselect");
+  for (const int64_t uid : {spared, twin, coach}) pick(uid);
+  EXPECT_FALSE(enabled("<btn>cardall"));
+  EXPECT_EQ(textOf("<text>cost"), "1,600");
+  lookAfter(300, "selection");
+  tap("<btn>ok");
+  waitGone("<btn>ok");
+  touch({505, 330});  // the first material
+  sleep(300);
+  EXPECT_EQ(textOf("<text>enchant"), "1,400");
+  lookAfter(300, "ready");
+  tap("<btn>enchant");
+  waitText("higher grade");
+  tap("<btn>yesBtn");
+  lookAfter(1000, "feeding");
+  waitText("Level 3/10");
+  lookAfter(450, "climbing");
+  waitFor("<btn>cardselect");
+  lookAfter(500, "gains");
+
+  EXPECT_TRUE(shows("Level 7/10"));
+  EXPECT_EQ(+player().user.money, money - 1400);
+  EXPECT_TRUE(player().findItem(spared));
+  EXPECT_FALSE(player().findItem(twin) || player().findItem(coach));
+  expectInventoryInStep();
+  tap("<btn>cardselect");  // goes through the effect, which is still there
+  waitText("Chosen: 0");
+}
+
+TEST_F(CardCraftJourney, RewardsTheTopLevelAtOnceOrByMail) {
+  const int64_t first = give(kPanda);
+  const int64_t second = give(40003);
+  for (int i = 0; i < 7; ++i) give(kPanda);
+  const int64_t coach = give(kTrainingCard, 4);
+  const size_t luckyItems = player().luckyItems.size();
+  openTab("<btn>Cardenchant");
+  pick(second);
+  tap("<btn>cardselect");
+  pick(coach);
+  tap("<btn>ok");
+  tap("<btn>enchant");
+  tap("<btn>yesBtn");
+  waitText("Top level!");
+  lookAfter(900, "top_level");
+  EXPECT_FALSE(visible("<btn>cardselect"));
+  ASSERT_EQ(player().luckyItems.size(), luckyItems + 1);
+  EXPECT_TRUE(inventory().GetSkillItem(player().luckyItems.rbegin()->first));
+  expectInventoryInStep();
+
+  player().user.luckyItemCapacity = 0;
+  const int mails = global().getTotalMailBoxCount();
+  cQuenzaItem* material = inventory().GetItem(second);
+  cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_ENCHANT(first, {&material, 1});
+  waitUntil([&] { return !inventory().GetItem(second); });
+  std::vector<cQuenzaItem*> rest = inventory().GetHaveItemListforEnchant(0, inventory().GetItem(first), {}, false);
+  cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_ENCHANT(first, rest);
+  waitUntil([&] { return global().getTotalMailBoxCount() == mails + 1; });
+  EXPECT_TRUE(global().getMailBoxList().contains(player().data<server::Mailbox>().mails.rbegin()->first));
+  EXPECT_EQ(player().luckyItems.size(), luckyItems + 1);
+}
+
+TEST_F(CardCraftJourney, OffersOtherCharactersOnlyWhileTheyAreIncluded) {
+  const int64_t target = give(kPanda, 2);
+  give(40003, 0, kTopOfGradeC);
+  openTab("<btn>Cardenchant");
+  pick(target);
+  tap("<btn>cardselect");
+  waitFor("<text>nocard");
+  tap("<btn>check");
+  tap("<btn>cardall");
+  waitText("higher level");
+  EXPECT_TRUE(shows("Chosen: 1"));
+  lookAfter(500, "maxed_material");
+  tap("<btn>checked");
+  waitText("Chosen: 0");
+}
+
+TEST_F(CardCraftJourney, AnEnchantThatIsTooDearOrRefusedLosesNothing) {
+  const int64_t target = give(kPanda);
+  const int64_t material = give(kPanda);
+  player().user.money = 199;
+  openTab("<btn>Cardenchant");
+  feedEverythingTo(target);
+  lookAfter(800, "too_dear");
+  EXPECT_EQ(server().requestCount(MessageId::EnchantCard), 0);
+
+  cQuenzaItem* twice[] = {inventory().GetItem(material), inventory().GetItem(material)};
+  cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_ENCHANT(target, twice);
+  waitText("can't be used as material");
+  EXPECT_TRUE(player().findItem(material));
+  expectInventoryInStep();
+}
+
+TEST_F(CardCraftJourney, RaisesTheClassOfAPair) {
+  const int64_t first = give(kPanda, 2, kTopOfGradeA);
+  const int64_t second = give(40003, 2, kTopOfGradeA);
+  give(kPanda, 2);
+  const int64_t money = player().user.money;
+  openTab("<btn>Cardenchant");
+  tap("<btn>compose#1");  // the first is the tab of that name
+  pick(first);
+  lookAfter(300, "class_one");
+  pick(second);
+  EXPECT_EQ(textOf("<_text>composecost"), "12000");
+  lookAfter(300, "class_pair");
+  const Vec2 button = find("<_text>composecost")->worldBoundingBox().center();
+
+  player().findItem(second)->experience = 0;  // so that the first try is refused
+  touch(button);
+  tap("<btn>okBtn");
+  player().findItem(second)->experience = kTopOfGradeA;
+  sleep(800);
+  touch(button);
+  lookAfter(1500, "class_orbit");
+  EXPECT_FALSE(visible("<layer>scard"));
+  lookAfter(1900, "class_result");
+  EXPECT_TRUE(visible("<layer>scard"));
+  expectNewCard();
+  EXPECT_EQ(+player().items.rbegin()->second.grade, 3);
+  EXPECT_EQ(+player().user.money, money - 12000);
+}
+
+TEST_F(CardCraftJourney, SendsAClassEnchantOnceUntilItTimesOut) {
+  const int64_t pair[] = {give(kPanda, 0, kTopOfGradeC), give(kPanda, 0, kTopOfGradeC)};
+  server().ignore(MessageId::ComposeCards);
+  openTab("<btn>Cardenchant");
+  tap("<btn>compose#1");  // the first is the tab of that name
+  for (const int64_t uid : pair) pick(uid);
+  const Vec2 button = find("<_text>composecost")->worldBoundingBox().center();
+  for (const int pause : {300, 300, 15'000, 300}) {
+    touch(button);
+    sleep(pause);
+  }
+  EXPECT_EQ(mixRequests(), 2);
+}
+
+TEST_F(CardCraftJourney, ShufflesPlainCards) {
+  const int64_t cards[] = {give(kPanda), give(40003), give(40004)};
+  openTab("<btn>Compose");
+  lookAfter(300, "compose_empty");
+  pick(cards[0]);
+  EXPECT_FALSE(visible("<btn>luckyCompose"));
+  pick(cards[1]);
+  pick(cards[2]);
+  pick(cards[1]);
+  EXPECT_TRUE(shows("80-99%"));
+  tap("<btn>compose");
+  server().world().random() = Random(3);  // a draw of the lowest grade
+  tap("<btn>yesBtn");
+  lookAfter(950, "shuffle");
+  ASSERT_EQ(+player().items.rbegin()->second.grade, 0);
+  lookAfter(1300, "shuffled");
+  waitUntil([&] { return shows("Character card"); }, "the new card", 1000);
+  expectNewCard();
+  EXPECT_TRUE(player().findItem(cards[1]));
+  EXPECT_FALSE(player().findItem(cards[0]) || player().findItem(cards[2]));
+}
+
+TEST_F(CardCraftJourney, RollsALuckyComposeThatCanBeSkipped) {
+  const int64_t cards[] = {give(kPanda, 3), give(40003, 1, 100), give(40004), give(40005), give(40006)};
+  const int64_t coins = player().user.coins();
+  openTab("<btn>Compose");
+  for (const int64_t uid : cards) pick(uid);
+  EXPECT_EQ(textOf("<_text>preserve"), "Best grade: A+");
+  EXPECT_TRUE(shows("60-80%"));
+  lookAfter(600, "compose_full");
+  tap("<btn> turn");
+  lookAfter(800, "compose_turned");
+  tap("<btn>luckyCompose");
+  lookAfter(900, "lucky_offer");
+  tap("<btn>okBtn");
+  waitText("levels will be lost");
+  tap("<btn>yesBtn");
+  lookAfter(2000, "roll");
+  touch({400, 240});
+  lookAfter(1700, "rolled");
+  waitUntil([&] { return shows("Character card"); }, "the new card", 2500);
+  expectNewCard();
+  EXPECT_EQ(player().user.coins(), coins - 40);
+}
+
+TEST_F(CardCraftJourney, RollsToTheEndAndSellsNoLuckOnCredit) {
+  const int64_t cards[] = {give(kPanda, 1), give(40003, 1)};
+  player().user.freeCoins = 9;
+  openTab("<btn>Compose");
+  for (const int64_t uid : cards) pick(uid);
+  tap("<btn>compose");
+  tap("<btn>yesBtn");
+  sleep(9000);
+  EXPECT_FALSE(shows("Character card"));
+  expectNewCard();
+
+  server().push(CSC_QUENZA_EQUIPSKIN_ITEM{{*player().findItem(give(kPanda, 1))}});
+  sleep(800);
+  tap("<btn>Rating");
+  for (const auto& [uid, item] : player().items) {
+    if (uid > cards[1]) pick(uid);
+  }
+  tap("<btn>luckyCompose");
+  tap("<btn>okBtn");
+  sleep(500);
+  EXPECT_EQ(mixRequests(), 1);
+}
+
+TEST_F(CardCraftJourney, EachGuideGivesItsCardOnce) {
+  openTab("<btn>Compose");
+  player().user.enchantGuideStep = player().user.composeGuideStep = 0;
+  myUser().enchantGuideStep = myUser().composeGuideStep = 0;
+  const size_t items = player().items.size();
+  for (int attempt = 0; attempt < 2; ++attempt) {
+    cNet::sharedClass()->SendCS_SCRIPT_SUCCESS_TUTORIAL_CARD_ENCHANT();
+    cNet::sharedClass()->SendCS_SCRIPT_SUCCESS_TUTORIAL_CARD_COMPOSE();
+  }
+  expectNewCard();
+  EXPECT_EQ(player().items.size(), items + 2);
+}
+
+}  // namespace
+}  // namespace quenza
