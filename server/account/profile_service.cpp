@@ -13,6 +13,7 @@ namespace quenza::server {
 namespace {
 
 constexpr ResultCode kNicknameTaken{110};
+constexpr std::int64_t kTutorialReward = 5'000;
 
 }  // namespace
 
@@ -27,6 +28,7 @@ ProfileService::ProfileService(World& world) : Service(world) {
   handle(&ProfileService::onSetOptions);
   handle(&ProfileService::onSetShowPicture);
   handle(&ProfileService::onFinishGuide);
+  handle(&ProfileService::onFinishTutorial);
   handle(&ProfileService::onWithdraw);
   handle(&ProfileService::onAskOptionOverrides);
   handle(&ProfileService::onAskItemOverrides);
@@ -58,6 +60,13 @@ void ProfileService::onFinishGuide(Account& account, const CCS_SUCCESS_TUTORIAL&
   account.user.guideDone = true;
   account.sendBalances();
   account.send(EmptyRecord<MessageId::GuideRewarded>{});
+}
+
+void ProfileService::onFinishTutorial(Account& account, const CCS_SCRIPT_TUTORIAL&) {
+  if (!account.user.tutorialDone) account.user.money += kTutorialReward;
+  account.user.tutorialDone = true;
+  account.sendBalances();
+  account.send(EmptyRecord<MessageId::TutorialFinished>{});
 }
 
 // Accounts are never removed, so this one starts over at its next login.

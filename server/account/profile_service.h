@@ -1,4 +1,4 @@
-// What players decide about their own account: its name, its privacy options, the picture guide, and its end.
+// What players decide about their own account: its name, its privacy options, its first lessons, and its end.
 #pragma once
 
 #include "protocol/requests/account_requests.h"
@@ -20,6 +20,7 @@ class ProfileService : public Service {
   void onSetOptions(Account& account, const CCS_SET_OPTION& request);
   void onSetShowPicture(Account& account, const CCS_SET_MYPIC& request);
   void onFinishGuide(Account& account, const CCS_SUCCESS_TUTORIAL&);
+  void onFinishTutorial(Account& account, const CCS_SCRIPT_TUTORIAL&);
   void onWithdraw(Account& account, const CCS_ACCOUNT_WITHDRAWAL&);
   void onAskOptionOverrides(Account& account, const CCS_CHAGE_OPTIONDATA&);
   void onAskItemOverrides(Account& account, const CCS_CHAGE_ITEMMODIFYINFO&);

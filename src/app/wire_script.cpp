@@ -1,13 +1,28 @@
 #include "app/wiring.h"
+#include "script/script_mgr.h"
+#include "script/script_system.h"
+#include "shell/shell_hooks.h"
+#include "widgets/clipping_scroll_layer.h"
 
 namespace quenza {
 
 void wireScript() {
-  // TODO(script)
+  CScriptMgr::sharedClass();
+  shellHooks().script = {
+      .tutorialRuns = [] { return scriptMgr().GetUseInGameScirpt(); },
+      .guideRuns = [] { return scriptMgr().GetUseOutGameScript(); },
+      .guideOverlayIsUp = [] { return scriptSystem().getIsOutGameLayer(); },
+      .requestTutorial = [] { scriptMgr().SetUseInGameScript(true); },
+      .acceptTutorialResult = [] { scriptSystem().NET_RESULT_OK(); },
+      .endTutorialAndGuide = [] { scriptMgr().endScript(); },
+  };
+  cClippingScrollLayer::setTouchBlocker(shellHooks().script.guideOverlayIsUp);
 }
 
 void unwireScript() {
-  // TODO(script)
+  cClippingScrollLayer::setTouchBlocker(nullptr);
+  shellHooks().script = {};
+  CScriptMgr::purgeSharedClass();
 }
 
 }  // namespace quenza

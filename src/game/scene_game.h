@@ -122,6 +122,7 @@ class CSceneGame : public CStateMachine {
 
   void addBoard();
   void startTutorial();
+  void abandonTutorial();
   void StartScriptGame();
   void removeResource();
   void InitPreLoading();

@@ -6,6 +6,7 @@
 #include "script/script_layer.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
+#include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/string_table.h"
@@ -85,12 +86,18 @@ void seatMe() {
 
 void CSceneGame::startTutorial() {
   scriptLayer_ = cScriptLayer::createScriptLayer();
-  if (!scriptLayer_) return;
+  if (!scriptLayer_) return abandonTutorial();
   StartScriptGame();
   addChildWithZorderTag(scriptLayer_, GameLayer::Other);
-  scriptMgr().LoadScript(kScriptFile);
+  if (!scriptMgr().LoadScript(kScriptFile)) return abandonTutorial();
   scriptMgr().CallFn("Load", 1);
   if (myUser().tutorialDone) scriptSystem().StartSkip();
+}
+
+void CSceneGame::abandonTutorial() {
+  scriptMgr().SetUseInGameScript(false);
+  // The change to this scene is still under way.
+  runAfter(0, [] { changeScene(SCENE::Lobby); });
 }
 
 void CSceneGame::StartScriptGame() {

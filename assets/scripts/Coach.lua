@@ -1,0 +1,49 @@
+-- What the tutorial and the guides share. An entry file registers this first, and its steps from Load.
+-- Whatever waits works only in a step file.
+Coach = {finished = false}
+
+local TICKS_PER_SECOND = 30
+local HAND_FILE, HAND_ID = "TutorialHand.vxspr", 1
+
+function Coach.pause(seconds) Zq.DELAY(seconds * TICKS_PER_SECOND) end
+
+-- Gives up after `seconds`, if there are any.
+function Coach.waitUntil(condition, seconds)
+  local ticksLeft = seconds and seconds * TICKS_PER_SECOND or math.huge
+  while not condition() and ticksLeft > 0 do
+    Zq.DELAY(1)
+    ticksLeft = ticksLeft - 1
+  end
+end
+
+-- Takes string ids, and returns when the player has read the last.
+function Coach.say(...)
+  Zq.SMES()
+  for _, id in ipairs {...} do Zq.MES(id) end
+  Zq.EMES()
+end
+
+-- A spot is {x, y}, with the name of an iris if the rest of the screen is to be darkened.
+function Coach.pointAt(spot)
+  if spot.iris then Zq.MASKEFFECT(spot.iris, "<scene>iris", spot[1], spot[2], 0, 0.4) end
+  Zq.ANI_LOAD(HAND_FILE)
+  Zq.ANI_PLAY(HAND_FILE, "hand", 1, spot[1], spot[2], HAND_ID)
+end
+
+function Coach.stopPointing()
+  Zq.ANI_STOP(HAND_ID)
+  Zq.STOPMASK()
+end
+
+function Coach.pointUntil(spot, condition)
+  Coach.pointAt(spot)
+  Coach.waitUntil(condition)
+  Coach.stopPointing()
+end
+
+-- The callbacks of a guide. The tutorial has an Update of its own.
+function Update()
+  return Coach.finished and Zq.OUTEND() or 0
+end
+
+function OnCommand() return 0 end

@@ -1,0 +1,146 @@
+-- Three rounds against the coach, with loaded dice, and a fourth in which he goes bankrupt.
+local say, pause = Coach.say, Coach.pause
+
+local ME, COACH = 0, 1
+local START, FERNLEY, LOTUAN, SQUARES = 0, 3, 7, 32
+local FESTIVALS = {13, 22, 29}
+local VILLA, HOTEL = 1, 3
+local TOLL = 2
+local GO_TO_START = 8
+local MY_CASH, COACH_CASH, COACH_LAST_CASH = 2000, 1500, 30
+local TURNS, SECONDS_LEFT = 29, 1500
+local ARRIVED = 6
+local BUILD_BIT, TAKE_OVER_BIT = 2, 7
+local SPOT = {
+  roll = {400, 145, iris = "round"},
+  buy = {540, 104},
+  takeOver = {550, 142},
+  card = {450, 78},
+}
+
+local position = {[ME] = START, [COACH] = START}
+
+-- These two give a test for the player's answer. CHECK_ACT would not do: a tap on the player's panel overwrites it.
+local function onCallback(name)
+  local called = false
+  _G[name] = function() called = true end
+  return function() return called end
+end
+
+local function onActionBit(bit)
+  Zq.SET_ACTION(2 ^ bit)
+  return function() return Zq.CHECK_ACTION(bit) == 1 end
+end
+
+-- Opens a popup or shows a button, and points at the spot until the player has answered.
+local function ask(open, seconds, spot, answered)
+  open()
+  Coach.waitUntil(answered, seconds)
+  Coach.pointUntil(spot, answered)
+end
+
+local function arrive(seat, square, move)
+  Zq.ACT_OK()
+  move()
+  Coach.waitUntil(function() return Zq.CHECK_ACT(ARRIVED) == 1 end, 10)
+  position[seat] = square
+  pause(0.5)
+end
+
+local function takeTurn(seat, first, second)
+  Zq.TURN_CHANGED(seat, SECONDS_LEFT, TURNS - Zq.TURN_STATE(seat))
+  Zq.END_TURN(seat)
+  if seat == ME then
+    ask(function() Zq.ENABLE_DICE(1, 0) end, 0.7, SPOT.roll, onCallback("DiceCheck"))
+  else
+    pause(0.8)
+  end
+  Zq.SET_DICE(0, first, second, seat)
+  pause(2)
+  local square = (position[seat] + first + second) % SQUARES
+  arrive(seat, square, function() Zq.PLAYER_MOVE(seat, square) end)
+end
+
+local function coachBuys(level)
+  Zq.STRUCT_ASK(COACH, position[COACH], level)
+  pause(1.8)
+end
+
+local function offerToBuild(square)
+  ask(function() Zq.STRUCT_ASK(ME, square, 0) end, 0.8, SPOT.buy, onActionBit(BUILD_BIT))
+  pause(2)
+end
+
+local function opening()
+  Zq.SET_USER_MONEY(ME, MY_CASH)
+  Zq.SET_USER_MONEY(COACH, COACH_CASH)
+  Zq.SET_ROUND_COUNT(ME, 0)
+  pause(1)
+  say("tut_welcome", "tut_order")
+  Zq.DECISION_PLAY()
+  pause(3.2)
+  say("tut_coach_first")
+  Zq.FESTIVAL(unpack(FESTIVALS))
+  pause(3)
+end
+
+local function buying()
+  say("tut_watch")
+  takeTurn(COACH, 3, 4)
+  coachBuys(VILLA)
+  say("tut_coach_bought", "tut_throw")
+  takeTurn(ME, 1, 2)
+  say("tut_buy")
+  offerToBuild(FERNLEY)
+  say("tut_bought")
+end
+
+local function takingOver()
+  takeTurn(COACH, 4, 6)
+  coachBuys(VILLA)
+  say("tut_again")
+  takeTurn(ME, 1, 3)
+  say("tut_toll")
+  Zq.MONEY_STATE(ME, LOTUAN, TOLL, COACH)
+  pause(2.5)
+  say("tut_take_over")
+  ask(function() Zq.TAKE_OVER_ASK(ME) end, 1.6, SPOT.takeOver, onActionBit(TAKE_OVER_BIT))
+  Zq.TAKE_OVER_OK(ME, 0)
+  pause(3)
+  say("tut_taken")
+end
+
+local function chanceCard()
+  takeTurn(COACH, 5, 6)
+  say("tut_spending")
+  coachBuys(HOTEL)
+  Zq.SET_USER_MONEY(COACH, COACH_LAST_CASH)
+  takeTurn(ME, 2, 3)
+  say("tut_chance")
+  ask(function() Zq.SET_CCARD(0, GO_TO_START, ME) end, 1, SPOT.card, onCallback("ChanceCardInfo"))
+  arrive(ME, START, function() Zq.RETURN_CCARD(ME, GO_TO_START, 0) end)
+  pause(1.5)
+  say("tut_salary", "tut_build")
+  offerToBuild(FERNLEY)
+  say("tut_built")
+end
+
+local function winning()
+  takeTurn(COACH, 3, 4)
+  Zq.MONEY_STATE(COACH, FERNLEY, TOLL, ME)
+  pause(2)
+  Zq.BANKRUPTCY(COACH)
+  pause(3)
+  say("tut_bankrupt", "tut_other_wins", Zq.ISREWORD() == 1 and "tut_farewell" or "tut_reward")
+end
+
+opening()
+buying()
+takingOver()
+chanceCard()
+winning()
+
+-- The answer ends the tutorial. A server that stays silent must not keep the player here.
+Zq.SEND_RESULT()
+pause(10)
+Coach.finished = true

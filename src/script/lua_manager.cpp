@@ -1,0 +1,63 @@
+#include "script/lua_manager.h"
+
+#include <lua.hpp>
+
+#include "script/bindings/binding.h"
+#include "script/lua_script.h"
+
+namespace quenza {
+namespace {
+
+void removeGlobal(lua_State* lua, const char* name) {
+  lua_pushstring(lua, name);
+  lua_pushnil(lua);
+  lua_rawset(lua, LUA_GLOBALSINDEX);
+}
+
+void openSafeLibraries(lua_State* lua) {
+  for (const lua_CFunction open : {luaopen_base, luaopen_table, luaopen_string, luaopen_math}) {
+    lua_pushcfunction(lua, open);
+    lua_call(lua, 0, 0);
+  }
+  for (const char* loader : {"dofile", "loadfile", "load", "loadstring"}) removeGlobal(lua, loader);
+}
+
+void openGameLibrary(lua_State* lua) {
+  using namespace bindings;
+  lua_newtable(lua);
+  for (const Table topic : {flow(), overlay(), server(), board(), cardGuides(), luckyItemGuides()}) {
+    for (const luaL_Reg& binding : topic) {
+      lua_pushcfunction(lua, binding.func);
+      lua_setfield(lua, -2, binding.name);
+    }
+  }
+  lua_setglobal(lua, "Zq");
+}
+
+}  // namespace
+
+cLuaManager::cLuaManager() : state_(luaL_newstate(), lua_close) {
+  if (!state_) throw std::bad_alloc();
+  openSafeLibraries(state());
+  openGameLibrary(state());
+  builtIns_ = globalNames();
+}
+
+std::shared_ptr<cLuaScript> cLuaManager::CreateScript() { return std::make_shared<cLuaScript>(*this); }
+
+void cLuaManager::reset() {
+  setFailed(false);
+  for (const std::string& name : globalNames()) {
+    if (!builtIns_.contains(name)) removeGlobal(state(), name.c_str());
+  }
+}
+
+std::set<std::string> cLuaManager::globalNames() const {
+  std::set<std::string> names;
+  for (lua_pushnil(state()); lua_next(state(), LUA_GLOBALSINDEX); lua_pop(state(), 1)) {
+    if (lua_type(state(), -2) == LUA_TSTRING) names.insert(lua_tostring(state(), -2));
+  }
+  return names;
+}
+
+}  // namespace quenza

@@ -1,0 +1,103 @@
+#include "script/lua_script.h"
+
+#include <string>
+
+#include "base/files.h"
+#include "base/log.h"
+#include "base/text.h"
+#include "script/bindings/binding.h"
+#include "script/lua_manager.h"
+
+namespace quenza {
+namespace {
+
+constexpr size_t kMaxErrorBytes = 255;
+constexpr std::string_view kLoadError = "Syntax Error ";
+
+}  // namespace
+
+cLuaScript::cLuaScript(cLuaManager& manager)
+    : manager_(manager),
+      coroutine_(lua_newthread(manager.state())),
+      anchor_(luaL_ref(manager.state(), LUA_REGISTRYINDEX)) {}
+
+cLuaScript::~cLuaScript() { luaL_unref(manager_.state(), LUA_REGISTRYINDEX, anchor_); }
+
+bool cLuaScript::RunFile(std::string_view path, bool start) {
+  const std::optional<std::string> source = VxFileUtils::GetFileData(path);
+  if (!source) {
+    logMissing("No script {}", path);
+    manager_.setFailed(true);
+    return false;
+  }
+  if (source->starts_with(LUA_SIGNATURE[0])) {
+    fail(kLoadError, fmt::format("{}: bytecode is not accepted", path));
+    return false;
+  }
+  if (luaL_loadbuffer(coroutine_, source->data(), source->size(), fmt::format("@{}", path).c_str()) != 0) {
+    FormatError(coroutine_, kLoadError);
+    return false;
+  }
+  suspended_ = true;
+  return !start || Resume(0);
+}
+
+bool cLuaScript::Resume(float value) {
+  if (!suspended_) return true;
+  const auto alive = shared_from_this();
+  suspended_ = false;
+  lua_pushnumber(coroutine_, value);
+  const int status = lua_resume(coroutine_, 1);
+  suspended_ = status == LUA_YIELD;
+  const bool sound = suspended_ || status == 0;
+  if (!sound) FormatError(coroutine_, "Runtime Error: ");
+  lua_settop(coroutine_, 0);
+  return sound;
+}
+
+// Functions run on the main thread, since the coroutine may be in the middle of a wait.
+int cLuaScript::CallFn(std::string_view name, std::span<const int> values) {
+  if (!pushFunction(name)) return kCallFailed;
+  for (const int value : values) lua_pushinteger(manager_.state(), value);
+  return call(name, static_cast<int>(values.size()));
+}
+
+int cLuaScript::CallFn(std::string_view name, std::string_view text) {
+  if (!pushFunction(name)) return kCallFailed;
+  lua_pushlstring(manager_.state(), text.data(), text.size());
+  return call(name, 1);
+}
+
+bool cLuaScript::pushFunction(std::string_view name) const {
+  lua_State* lua = manager_.state();
+  lua_pushlstring(lua, name.data(), name.size());
+  lua_rawget(lua, LUA_GLOBALSINDEX);  // a metamethod could raise an error that nothing catches
+  if (lua_isfunction(lua, -1)) return true;
+  lua_pop(lua, 1);
+  return false;
+}
+
+int cLuaScript::call(std::string_view name, int argumentCount) {
+  const auto alive = shared_from_this();
+  lua_State* lua = manager_.state();
+  if (lua_pcall(lua, argumentCount, 1, 0) != 0) {
+    FormatError(lua, fmt::format("Error: {} Lua:", name));
+    return kCallFailed;
+  }
+  const lua_Number result = lua_tonumber(lua, -1);
+  lua_pop(lua, 1);
+  return bindings::fitsInt(result) ? static_cast<int>(result) : kCallFailed;
+}
+
+void cLuaScript::FormatError(lua_State* lua, std::string_view prefix) {
+  const char* message = lua_tostring(lua, -1);
+  fail(prefix, message ? message : "(error with no message)");
+  lua_pop(lua, 1);
+}
+
+void cLuaScript::fail(std::string_view prefix, std::string_view message) {
+  logError("{}{}", prefix, utf8CutBytes(message, kMaxErrorBytes));
+  manager_.setFailed(true);
+}
+
+}  // namespace quenza

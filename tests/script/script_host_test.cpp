@@ -1,0 +1,113 @@
+#include <gtest/gtest.h>
+
+#include "base/files.h"
+#include "script/script_mgr.h"
+#include "script/script_system.h"
+#include "state/string_table.h"
+#include "tests/support/temp_folder.h"
+
+namespace quenza {
+namespace {
+
+class ScriptHost : public testing::Test {
+ protected:
+  ScriptHost() { VxFileUtils::SetDownloadedCachePath(folder_.path()); }
+  ~ScriptHost() override {
+    CScriptMgr::purgeSharedClass();
+    VxFileUtils::SetDownloadedCachePath({});
+  }
+
+  void write(const std::string& name, std::string_view source) {
+    writeFileAtomically(std::string(folder_.path()) + "/Script/" + name, source);
+    VxFileUtils::ClearSearchPath();
+  }
+
+  bool load(std::string_view source) {
+    write("Main.lua", source);
+    return scriptMgr().LoadScript("Script/Main.lua");
+  }
+
+  void startStep(std::string_view source) {
+    write("Step.lua", source);
+    ASSERT_TRUE(load("Zq.REG('Step.lua')"));
+  }
+
+  static int slot(int number) { return scriptSystem().GetCtrl(number); }
+
+ private:
+  TempFolder folder_;
+};
+
+TEST_F(ScriptHost, OffersNoWayToFilesCommandsOrBytecode) {
+  for (const auto* name : {"os", "io", "package", "debug", "require", "dofile", "loadfile", "load", "loadstring"}) {
+    EXPECT_TRUE(load(std::string("assert(") + name + " == nil)")) << name;
+  }
+  EXPECT_TRUE(load("assert(string and table and math and coroutine)"));
+}
+
+TEST_F(ScriptHost, AnswersScripts) {
+  for (const auto* source : {
+           "Zq.SET_ACTION(2) assert(Zq.CHECK_ACTION(2) == 1) Zq.SET_ACTION(4) assert(Zq.CHECK_ACTION(2) == 0)",
+           "Zq.SET_ACTION(-1) assert(Zq.CHECK_ACTION(99) == 0)",
+           "Zq.ACT_OK() assert(Zq.CHECK_BTN(-1) == 1 and Zq.CHECK_ACT(-1) == 1)",
+           "for _ = 1, 200 do local face = Zq.RAND(1, 6) assert(face >= 1 and face <= 6) end",
+           "Zq.SET_CTRL(349, 7.9) assert(Zq.CTRL(349) == 7)",
+           "Zq.END_TURN(1) Zq.END_TURN(5) assert(Zq.TURN_STATE(1) == 1 and Zq.TURN_STATE(5) == 0)",
+           "assert(Zq.IS_STRUCT(0, 99, 0) == 0)",
+       }) {
+    EXPECT_TRUE(load(source)) << source;
+  }
+}
+
+TEST_F(ScriptHost, RefusesBadArguments) {
+  for (const auto* source : {"Zq.RAND(1, 0)", "Zq.CTRL(-1)", "Zq.CTRL(350)", "Zq.CTRL()", "Zq.DELAY(0/0)",
+                             "Zq.PROCESS_SET(1e99)", "Zq.MES({})"}) {
+    EXPECT_FALSE(load(source)) << source;
+    EXPECT_FALSE(scriptMgr().IsHighScriptRun());
+  }
+}
+
+TEST_F(ScriptHost, ForgetsTheLastScriptsFunctions) {
+  ASSERT_TRUE(load("function OnCommand(text) return #text end"));
+  EXPECT_EQ(scriptMgr().OnCommand(nullptr, "four"), 4);
+  ASSERT_TRUE(load(""));
+  EXPECT_EQ(scriptMgr().OnCommand(nullptr, "four"), cLuaScript::kCallFailed);
+}
+
+TEST_F(ScriptHost, ADelayCountsTicksAndAnEmptyMessageTakesNone) {
+  startStep("Zq.MES('') Zq.DELAY(0) Zq.SET_CTRL(0, 1) Zq.DELAY(3) Zq.SET_CTRL(0, 2)");
+  for (const int expected : {1, 1, 1, 2}) {
+    scriptSystem().Update();
+    EXPECT_EQ(slot(0), expected);
+  }
+}
+
+TEST_F(ScriptHost, AStepMayReplaceItself) {
+  write("Next.lua", "Zq.DELAY(1) Zq.SET_CTRL(1, 1)");
+  startStep("Zq.DELAY(1) Zq.REG('Next.lua') collectgarbage() Zq.SET_CTRL(0, 1)");
+  scriptSystem().Update();
+  scriptSystem().Update();
+  EXPECT_EQ(slot(0), 1);
+  EXPECT_EQ(slot(1), 1);
+}
+
+TEST_F(ScriptHost, AMessageIgnoresTouchesUntilItIsTyped) {
+  cStringTable::sharedClass()->load();
+  startStep("Zq.MES('coach_next') Zq.SET_CTRL(0, 1)");  // four letters
+  for (const int expected : {0, 0, 1}) {
+    scriptSystem().setTouch(true);
+    scriptSystem().Update();
+    EXPECT_EQ(slot(0), expected);
+  }
+}
+
+TEST(Typewriter, NeverSplitsACharacter) {
+  Typewriter text("é万x");
+  text.step();
+  EXPECT_EQ(text.shown(), "é万");
+  text.step();
+  EXPECT_TRUE(text.isComplete());
+}
+
+}  // namespace
+}  // namespace quenza
