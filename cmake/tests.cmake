@@ -40,6 +40,7 @@ foreach(folder ${QUENZA_LAYERS} host server tools)
   quenza_test_program(journeys_${folder} tests/journeys/${folder})
 endforeach()
 add_dependencies(test_host quenza)
+add_dependencies(journeys_room quenza quenza-server)
 
 if(QUENZA_SANITIZE)
   # Coverage guides the fuzzers, but slows every other test.

@@ -1,8 +1,10 @@
 #include "app/wiring.h"
+#include "engine/text_field.h"
 #include "room/ai_match_scene.h"
 #include "room/easy_match_scene.h"
 #include "room/match_mode_scene.h"
 #include "room/match_scene.h"
+#include "room/room_scene.h"
 #include "shell/scene_manager.h"
 
 namespace quenza {
@@ -16,7 +18,9 @@ void wireRoom() {
   hooks.room.reloadEasyMatchItems = [] {
     if (auto* screen = sceneManager().find<cEasyMatchScene>(SCENE::EasyMatch)) screen->InitItemInfomation();
   };
-  // TODO(room): the room scene, and closeChatKeyboard.
+  hooks.sceneFactories[SCENE::Room] = &cRoomScene::scene;
+  // Only one field has the keyboard at a time, be it the room's chat or the board's.
+  hooks.room.closeChatKeyboard = &vxHideSoftKeyboard;
 }
 
 }  // namespace quenza

@@ -1,22 +1,82 @@
-// The chat view of a room and of a running game.
+// The chat window of a room and of a running game: the history, an input line, and quick phrases, six of which the
+// player may write. The history itself is kept in cGlobal.
 #pragma once
 
-#include <string_view>
+#include <array>
+#include <optional>
 
-#include "engine/layer.h"
+#include "widgets/popup_ex.h"
+#include "widgets/text_field.h"
+#include "widgets/ui_layer_ex.h"
 
 namespace quenza {
 
-class CTextField;
+class cClippingScrollLayer;
 
-// TODO(room): it shows nothing yet.
-class cRoomChatPopup : public Layer {
+class cRoomChatPopup : public CCVxPopupEx, public CustomIMEDelegate {
  public:
   QZ_NODE(cRoomChatPopup)
-  bool InitChatPopup() { return true; }
-  void ShowChat(bool /*open*/) {}
-  void AddChat(bool /*mine*/, std::string_view /*name*/, std::string_view /*text*/, std::string_view /*account*/) {}
-  CTextField* getTextField() const { return nullptr; }
+
+  // Call it once, after node().
+  bool InitChatPopup();
+  void ShowChat(bool show);
+  void AddChat(bool mine, std::string_view name, std::string_view text, std::string_view platformId);
+  void closeKeyboard();
+  CTextField* getTextField() const { return field_; }
+
+  void TextFieldAttachWithIME() override { UpdateButton(); }
+  void TextFieldDetachWithIME() override { UpdateButton(); }
+
+  QZ_PROPERTY(int64_t, LastChatReportTime);  // server time of the last accepted report
+
+ private:
+  enum class roomChatMode { Chat, EditMacros };
+  static constexpr int kUserMacroCount = 6;
+
+  CCVxUILayerEx* addPart(std::string_view layout, int depth);
+  bool createInput();
+  void switchMultiScene(roomChatMode mode);
+  void UpdateButton();
+  void setInput(const std::string& text);
+  void ClearInput() { setInput(""); }
+  void sendChat();
+
+  // The two lists.
+  void UpdateChat();
+  void makeChatLog();
+  void makeMacroButtons();
+  void removeLists();
+  Rect listArea(std::string_view control) const;
+  cClippingScrollLayer* addList(std::string_view control, const std::vector<CCVxUILayerEx*>& rows);
+  void resizeChatArea(KeyboardInfo keyboard);
+
+  void OnCommand(Node* sender, const std::string& command);
+  void sendAndHide();
+  void cancel();
+  void openReport();
+
+  // The player's own phrases, numbered from 1 as their controls are.
+  void loadUserMacros();
+  void saveMacro(int number, const std::string& text);
+  void beginEditingMacros();
+  void endEditingMacros();
+  void editMacro(int number);
+  void addMacro();
+  void deleteMacro(int number);
+  void showUserMacroTips();
+
+  CCVxUILayerEx* chatList_ = nullptr;
+  CCVxUILayerEx* chatInput_ = nullptr;
+  CCVxUILayerEx* macroEdit_ = nullptr;
+  CCVxUILayerEx* chatTip_ = nullptr;
+  CTextField* field_ = nullptr;
+  WeakRef<cClippingScrollLayer> chatScroll_;
+  WeakRef<cClippingScrollLayer> macroScroll_;
+  WeakRef<Node> reportPopup_;
+  roomChatMode mode_ = roomChatMode::Chat;
+  std::array<std::string, kUserMacroCount> userMacros_;
+  std::optional<int> editedMacro_;
+  float keyboardHeight_ = 0;
 };
 
 }  // namespace quenza

@@ -52,6 +52,10 @@ void cUtil::writeDiscountDiamondPopupShowDate() {
   KeyValueStore::shared().flush();
 }
 
+bool cUtil::sawDiscountDiamondPopupToday() {
+  return KeyValueStore::shared().getInt(store_key::kDiscountPopupDay) == dayOfMonth();
+}
+
 void cUtil::requestionBookMarking(std::string_view name, int64_t userUid, CommandHandler onAnswer, bool ask) {
   if (global().getMyBookMarkFriendCount() >= kMaxBookmarks) return showBookmarksFull();
   if (!ask) return;

@@ -38,6 +38,7 @@ class RoomSeats {
   int GetPlayerPNum(int64_t uid) const;
   int GetPNum_ByServPN(int serverSeat) const;
   int GetServPNum_ByPN(int seat) const;
+  int firstEmptySeat() const;
   // For a player who arrives before the seats are settled. The local player's own server seat gives kNoSeat.
   int GetPNum_ByServPNZero(int serverSeat, const USERINFO& user) const;
 
@@ -51,8 +52,6 @@ class RoomSeats {
   void resetSeats();
 
  private:
-  int firstEmptySeat() const;
-
   ROOMINFO m_room;
   stETC_ROOM_INFO m_etcRoom;
   std::array<cPlayer, kMaxSeats> m_players;

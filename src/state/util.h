@@ -94,6 +94,8 @@ class cUtil {
   static void showEventPopup(eventType page);
   static void closeEventPopup();
   static void writeDiscountDiamondPopupShowDate();
+  static bool sawDiscountDiamondPopupToday();
+  static constexpr int kBookmarkQuestionTag = 1501;
   // With `ask`, asks whether to bookmark the user. `onAnswer` gets the pressed button and has to remove the box.
   static void requestionBookMarking(std::string_view name, int64_t userUid, CommandHandler onAnswer, bool ask);
 };

@@ -6,7 +6,7 @@
 
 namespace quenza {
 
-enum class eventType { DiceEvent = 0, RecommendedItem = 2 };
+enum class eventType { DiceEvent = 0, DiamondDiscount = 1, RecommendedItem = 2 };
 
 // The room's ticket offer takes the same place on the scene.
 inline constexpr int kEventPopupTag = 1500;

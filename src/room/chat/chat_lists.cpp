@@ -1,0 +1,76 @@
+#include "room/chat/chat_fields.h"
+#include "room/room_chat_popup.h"
+#include "state/global.h"
+#include "ui/node_helpers.h"
+#include "widgets/list_content.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kLogPlace = "<layer>chatList";
+constexpr auto kMacroPlace = "<layer>chatMacroList";
+constexpr int kListDepth = 1;
+
+}  // namespace
+
+void cRoomChatPopup::UpdateChat() {
+  if (mode_ != roomChatMode::Chat) return;
+  makeChatLog();
+  makeMacroButtons();
+}
+
+void cRoomChatPopup::makeChatLog() {
+  std::vector<CCVxUILayerEx*> rows;
+  for (const _ChatInfo& line : global().getChatList())
+    rows.push_back(cChatField::node(line.mine, line.name, line.text));
+  getUIRoot()->removeChild(chatScroll_);
+  chatScroll_ = addList(kLogPlace, rows);
+  if (chatScroll_) chatScroll_->EndScroll();
+}
+
+void cRoomChatPopup::makeMacroButtons() {
+  const auto insert = [this](const std::string& text) { setInput(text); };
+  std::vector<CCVxUILayerEx*> rows{cChatMacroField::addButton([this] { beginEditingMacros(); })};
+  for (const std::string& macro : userMacros_) {
+    if (!macro.empty()) rows.push_back(cChatMacroField::userPhrase(macro, insert));
+  }
+  for (int index = 0; index < cChatMacroField::kFixedPhraseCount; ++index) {
+    rows.push_back(cChatMacroField::fixedPhrase(index, insert));
+  }
+  getUIRoot()->removeChild(macroScroll_);
+  macroScroll_ = addList(kMacroPlace, rows);
+}
+
+void cRoomChatPopup::removeLists() {
+  getUIRoot()->removeChild(chatScroll_);
+  getUIRoot()->removeChild(macroScroll_);
+}
+
+// What the keyboard leaves of a list's place.
+Rect cRoomChatPopup::listArea(std::string_view control) const {
+  const ControlProperty* place = chatList_->getControlProperty(control);
+  Rect area = place ? place->layoutRect : Rect{};
+  area.origin.y += keyboardHeight_;
+  area.size.height -= keyboardHeight_;
+  return area;
+}
+
+cClippingScrollLayer* cRoomChatPopup::addList(std::string_view control, const std::vector<CCVxUILayerEx*>& rows) {
+  if (rows.empty() || !rows.front()) return nullptr;
+  Node* content = createListContent({rows.begin(), rows.end()}, {.cell = rows.front()->getLayoutBounds().size});
+  auto* list = cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Vertical, listArea(control), content);
+  getUIRoot()->addChild(list, kListDepth);
+  // On the board the popup is asked ahead of ordinary buttons, and would swallow the touches meant for its own.
+  if (getTouchPriority() != kMenuTouchPriority) changeTouchPriority(getTouchPriority());
+  return list;
+}
+
+void cRoomChatPopup::resizeChatArea(KeyboardInfo keyboard) {
+  keyboardHeight_ = keyboard.shown ? keyboard.height : 0;
+  if (chatScroll_) chatScroll_->UpdateClippingRect(listArea(kLogPlace));
+  if (!macroScroll_) return;
+  macroScroll_->UpdateClippingRect(listArea(kMacroPlace));
+  macroScroll_->StartScroll();
+}
+
+}  // namespace quenza

@@ -1,0 +1,88 @@
+#include "room/chat/chat_report_popup.h"
+
+#include "net/net.h"
+#include "room/chat/chat_history.h"
+#include "room/waiting/room_common.h"
+#include "shell/dialogs/message_box.h"
+#include "state/global.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+#include "widgets/list_content.h"
+#include "widgets/ui_layer_ex.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kChooseTargetTitle = "s2239";
+constexpr auto kChooseReasonTitle = "s2349";
+constexpr auto kConfirmTitle = "s2171";
+constexpr auto kConfirmQuestion = "s2172";
+constexpr auto kReportCaption = "s2173";
+constexpr auto kCancelCaption = "s2174";
+constexpr auto kListPlace = "<layer>List";
+constexpr float kRowHeight = 44;
+
+struct ReportReason {
+  std::string_view textId;
+  int value;  // on the wire
+};
+constexpr std::array<ReportReason, 8> kReasons{
+    {{"s2350", 6}, {"s2351", 8}, {"s2352", 4}, {"s2353", 7}, {"s2354", 5}, {"s2362", 2}, {"s2363", 3}, {"s2364", 1}}};
+
+Node* createRow(std::string_view text, Handler<> onPick) {
+  auto* row = CCVxUILayerEx::simpleUI(kRoomLayoutFile, "pop_112slot");
+  if (!row) return nullptr;
+  row->setTextFitted("<text>id", text);
+  row->setCommandTarget([onPick = std::move(onPick)] {
+    playEffect(Sound::Click);
+    onPick();
+  });
+  return row;
+}
+
+}  // namespace
+
+bool cChatReportPopup::init() {
+  if (!initWithMultiSceneOfFile(kRoomLayoutFile, "pop_112", false)) return false;
+  setCommandTarget(this, &cChatReportPopup::OnCommand);
+  makeTargetUserList();
+  return true;
+}
+
+void cChatReportPopup::makeTargetUserList() {
+  std::vector<Node*> rows;
+  for (const _ReportTargeInfo& target : global().getReportTargetList()) {
+    rows.push_back(createRow(target.name, [this, target] { makeReasonList(target); }));
+  }
+  showList(kChooseTargetTitle, rows);
+}
+
+void cChatReportPopup::makeReasonList(const _ReportTargeInfo& target) {
+  std::vector<Node*> rows;
+  rows.reserve(kReasons.size());
+  for (const ReportReason& reason : kReasons) {
+    rows.push_back(createRow(tr(reason.textId), [this, target, reason] { confirm(target, reason.value); }));
+  }
+  showList(kChooseReasonTitle, rows);
+}
+
+void cChatReportPopup::showList(std::string_view titleId, const std::vector<Node*>& rows) {
+  setText("<text>title", tr(titleId));
+  const Rect view{{}, getControlSize(kListPlace)};
+  Node* content = createListContent(rows, {.cell = {view.size.width, kRowHeight}});
+  setControlChild(kListPlace, cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Vertical, view, content));
+}
+
+void cChatReportPopup::confirm(const _ReportTargeInfo& target, int reason) {
+  cMessageBox::Ask(trf(kConfirmQuestion, target.name), kConfirmTitle, [id = target.platformId, reason] {
+    if (!id.empty()) cNet::sharedClass()->SendCS_CHAT_REPORT(makeChatReport(id, reason));
+  })->SetBtnText(kReportCaption, kCancelCaption);
+  close();
+}
+
+void cChatReportPopup::OnCommand() {
+  playEffect(Sound::Click);
+  close();
+}
+
+}  // namespace quenza

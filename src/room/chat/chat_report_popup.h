@@ -1,0 +1,23 @@
+// Reporting a player for what was said: first who, then why, then a confirmation.
+#pragma once
+
+#include "widgets/popup_ex.h"
+
+namespace quenza {
+
+struct _ReportTargeInfo;
+
+class cChatReportPopup : public CCVxPopupEx {
+ public:
+  QZ_NODE(cChatReportPopup)
+  bool init();
+
+ private:
+  void makeTargetUserList();
+  void makeReasonList(const _ReportTargeInfo& target);
+  void showList(std::string_view titleId, const std::vector<Node*>& rows);
+  void confirm(const _ReportTargeInfo& target, int reason);
+  void OnCommand();
+};
+
+}  // namespace quenza

@@ -1,0 +1,28 @@
+// The ticket that the master of a friend room spends on each game: buying one, and what it is for.
+#pragma once
+
+#include "widgets/popup_ex.h"
+
+namespace quenza {
+
+class cFriendPlayTicketPopup : public CCVxPopupEx {
+ public:
+  QZ_CREATOR(cFriendPlayTicketPopup, node, InitFriendPlayTicketPopup)
+  bool InitFriendPlayTicketPopup();
+
+ private:
+  void OnCommand(Node* sender, const std::string& command);
+
+  int64_t price_ = 0;
+};
+
+class cPlayTicketInfoPopup : public CCVxPopupEx {
+ public:
+  QZ_NODE(cPlayTicketInfoPopup)
+  bool init();
+
+ private:
+  void OnCommand();
+};
+
+}  // namespace quenza

@@ -1,0 +1,164 @@
+#include "room/waiting/room_user_slot.h"
+
+#include "net/net.h"
+#include "room/room_scene.h"
+#include "room/waiting/room_common.h"
+#include "room/waiting/room_friend_list_popup.h"
+#include "shell/dialogs/message_box.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/localize_manager.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+#include "state/util.h"
+#include "ui/command_table.h"
+#include "widgets/url_image_layer.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kAwaitingMatchText = "s2029";
+constexpr auto kInviteHereText = "s1070";
+constexpr auto kAwaitingFriendText = "s1068";
+constexpr auto kPhoto = "<layer>userPhoto";
+constexpr int kEmptyBackground = 5;
+constexpr int kBubbleTag = 1;
+constexpr int kBubbleDepth = 2;
+constexpr float kBubbleSeconds = 6;
+constexpr Size kBubbleLimit{kWorldSize.width * 0.3f, kWorldSize.height};
+
+std::string_view emptySeatText() {
+  if (!currentRoom().friendRoom) return kAwaitingMatchText;
+  return global().IsMaster() ? kInviteHereText : kAwaitingFriendText;
+}
+
+int backgroundOf(const cPlayer& player) {
+  return player.state.team == Team::None ? player.GetPlayerColor() + 1 : static_cast<int>(player.state.team);
+}
+
+}  // namespace
+
+bool cRoomUserSlot::init() {
+  if (!initWithMultiSceneOfFile(kRoomLayoutFile, "slot")) return false;
+  setCommandTarget(this, &cRoomUserSlot::OnCommand);
+  return true;
+}
+
+bool cRoomUserSlot::isMine() const { return player_ && player_->user.uid == myUser().uid; }
+
+bool cRoomUserSlot::isMaster() const { return player_ && global().IsMaster(player_->user.uid); }
+
+void cRoomUserSlot::SetPlayer(cRoomScene* room, const cPlayer* player, bool exist, bool closed, bool openable) {
+  room_ = room;
+  player_ = exist ? player : nullptr;
+  UpdateBack();
+  const bool free = !player_ && !closed && !openable;
+  setControlVisible(kPhoto, !closed);
+  setControlVisible("<scene>slot_random_lock", closed);
+  setControlVisible("<scene>vacant", !player_ && !closed);
+  setControlVisible("<text>Standbyposition", free);
+  setText("<text>Standbyposition", tr(emptySeatText()));
+  setControlVisible("<btn>slot_random", openable);
+  setControlVisible("<btn>finvite", free && isFriendRoomMaster());
+  showPlayer();
+  SetReady(player_ ? player_->state.ready : ReadyState::Loading);
+}
+
+void cRoomUserSlot::UpdateBack() {
+  const int shown = player_ ? backgroundOf(*player_) : kEmptyBackground;
+  for (int number = 1; number <= kEmptyBackground; ++number) {
+    setControlVisible(formatText("<scene>slot_%d", number), number == shown);
+  }
+}
+
+void cRoomUserSlot::showPlayer() {
+  playControl("<scene>me_icon", true);
+  setControlVisible("<scene>me_icon", isMine());
+  setControlVisible("<scene>roomMaster", isMaster());
+  setTextFitted("<text>userName", player_ ? player_->user.nickname.view() : "");
+  setVisbleAddFriendButton(player_ && !isMine() && player_->user.dbConnectId != 0 &&
+                           global().getLoginType() != kGuestLogin && isFeatureOn(Feature::GameFriend));
+  if (!player_) return setControlChild(kPhoto, nullptr);
+
+  const USERINFO& user = player_->user;
+  const bool mayShow = user.showsPicture || isMine() || global().GetFriendInfo(user.loginId.view());
+  UpdateUserPicture(mayShow ? user.pictureUrl.view() : "");
+}
+
+void cRoomUserSlot::UpdateUserPicture(std::string_view url) {
+  setControlChild(kPhoto, nullptr);
+  if (auto* picture = CUrlImageLayer::addTo(getControl(kPhoto), url)) picture->setTag(0);
+}
+
+void cRoomUserSlot::SetReady(ReadyState state) {
+  const bool guest = player_ && !isMaster();
+  const bool ready = state == ReadyState::Ready;
+  setControlVisible("<scene>ready", guest && ready);
+  setControlVisible("<scene>loading", guest && state == ReadyState::Loading);
+  setControlVisible("<scene>ready_d", guest && !ready && state != ReadyState::Loading);
+  playControl("<scene>wait", true);
+  setControlVisible("<scene>wait", guest && !ready && !isMine());
+
+  const ROOMINFO& room = currentRoom();
+  const bool mayMove =
+      isMine() && !ready && room.friendRoom && room.gameType == GameType::Team && room.playerCount > kMinRoomPlayers;
+  setControlVisible("<btn>gotored", mayMove && player_->state.team == Team::Blue);
+  setControlVisible("<btn>gotoblue", mayMove && player_->state.team == Team::Red);
+}
+
+void cRoomUserSlot::SetChat(std::string_view text) {
+  removeChildByTag(kBubbleTag);
+  auto* bubble = createRoomTip("chatbox", "");
+  if (!bubble) return;
+  bubble->setMaxPopupSize(kBubbleLimit);
+  bubble->resizeWithText(text);
+  bubble->timeToSayGoodbye(kBubbleSeconds);
+  addChild(bubble, kBubbleDepth, kBubbleTag);
+}
+
+void cRoomUserSlot::OnCommand(Node* sender, const std::string& command) {
+  static const CommandTable<cRoomUserSlot> kCommands{
+      {"<btn>gotored", &cRoomUserSlot::changeTeam, Team::Red},
+      {"<btn>gotoblue", &cRoomUserSlot::changeTeam, Team::Blue},
+      {"<btn>slot_random", &cRoomUserSlot::openSeat},
+      {"<btn>finvite", &cRoomUserSlot::invite},
+      {"<btn>friend+", &cRoomUserSlot::askToBookmark},
+  };
+  playEffect(Sound::Click);
+  kCommands.dispatch(this, sender, command);
+}
+
+void cRoomUserSlot::changeTeam(Team team) {
+  if (player_) cNet::sharedClass()->SendCS_SELECT_TEAM(player_->user.userNumber, team);
+}
+
+void cRoomUserSlot::openSeat() { cNet::sharedClass()->SendCS_SLOT_CHANGE(currentRoom().number, 0); }
+
+void cRoomUserSlot::invite() {
+  if (!room_) return;
+  room_->ShowFriendList(true);
+  cRoomFriendListPopup* list = room_->getFriendList();
+  if (!list) return;
+  list->setFriendLoginResetTimer(true);
+  if (getResetTimer()) return;
+  cNet::sharedClass()->SendCS_ASK_LOGIN_FRIENDINFO();
+  scheduleOnce(&cRoomUserSlot::resetTimer, cRoomFriendListPopup::kHoldSeconds);
+}
+
+void cRoomUserSlot::resetTimer() {
+  if (auto* list = room_ ? room_->getFriendList() : nullptr) list->setFriendLoginResetTimer(false);
+}
+
+// The seat may change hands before the answer, so the question remembers whom it is about.
+void cRoomUserSlot::askToBookmark() {
+  if (!player_) return;
+  const int64_t uid = player_->user.uid;
+  const auto bookMarkMsgBox = [uid](Node*, const std::string& command) {
+    playEffect(Sound::Click);
+    sceneManager().getCurScene()->removeChildByTag(cUtil::kBookmarkQuestionTag);
+    if (command == cMessageBox::kYesButton) cNet::sharedClass()->SendCS_ADD_BOOKMARKFRIEND(uid);
+  };
+  cUtil::requestionBookMarking(player_->user.nickname.view(), uid, bookMarkMsgBox, true);
+}
+
+}  // namespace quenza

@@ -1,0 +1,170 @@
+// The room: seats, the start, the ways out, and what is bought there.
+#include "tests/journeys/room/room_journey.h"
+
+#include "protocol/replies/account_replies.h"
+#include "rules/item_info.h"
+#include "state/util.h"
+
+namespace quenza {
+namespace {
+
+int64_t priceOf(int itemId) { return global().GetItemInfo(itemId)->wholePrice(); }
+
+TEST_F(RoomJourney, AutomaticMatchStartsAndChargesBoostersAndCloverOnce) {
+  account().clovers = 5;
+  enterRoom();
+  const int64_t money = account().money;
+  const int dice = item_id::kBoosters[0][2];
+  settleAndShoot("alone");
+  EXPECT_FALSE(visible("<btn>start"));
+  tap("<btn>item3");
+  EXPECT_EQ(textOf("<text>quenzaMoney"), std::string(cUtil::NumToMoney(money - priceOf(dice))));
+
+  seatBob();
+  waitText("Bob");
+  EXPECT_FALSE(visible("<btn>start"));
+  bob->send(CCS_READY{.state = ReadyState::Ready});
+  waitFor("BgTimer");
+  settleAndShoot("all_ready");
+  tap("<btn>start");
+  waitScene(SCENE::Game);
+  sleep(kSettleMs);
+  EXPECT_EQ(+server().lastRequest<CCS_ASK_STARTGAME>()->items.diceBooster, dice);
+  EXPECT_EQ(+account().money, money - priceOf(dice));
+  EXPECT_EQ(+account().clovers, 4);
+  EXPECT_EQ(+myUser().clovers, 4);
+}
+
+TEST_F(RoomJourney, TeamMatchFillsUpAndIsPlayed) {
+  options.seatFillDelayMs = 1000;
+  enterRoom({.type = GameType::Team});
+  waitFor("<btn>start");
+  settleAndShoot("teams");
+  tap("<btn>start");
+  waitScene(SCENE::Game);
+  playUntilMyThrow();
+}
+
+TEST_F(RoomJourney, GuestGetsReadyAndBecomesMaster) {
+  logIn();
+  seatBob();
+  enterRoom();
+  tap("<btn>ready");
+  waitFor("<btn>release");
+  EXPECT_FALSE(enabled("<btn>item1"));
+  settleAndShoot("guest_ready");
+
+  bob->send(CCS_ASK_OUTROOM{});
+  waitUntil([&] { return global().IsMaster() && !shows("Bob") && enabled("<btn>item1"); }, "the room to be mine");
+  EXPECT_FALSE(visible("<btn>ready"));
+  back();
+  waitScene(SCENE::Match);
+  EXPECT_EQ(serverRoom(), nullptr);
+  EXPECT_FALSE(visible("<btn>okBtn"));
+}
+
+TEST_F(RoomJourney, IdleGuestIsSentOutAndToldWhy) {
+  logIn();
+  seatBob();
+  enterRoom();
+  sleep(9000);
+  EXPECT_TRUE(visible("BgTimer"));
+  waitScene(SCENE::Match, 4000);
+  waitText(tr("s1728"));
+  EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 1);
+}
+
+TEST_F(RoomJourney, PlayerWithoutCloversIsSentOutAndToldWhy) {
+  goToMatch();
+  askForMatch({});
+  waitScene(SCENE::InGameLoading);
+  myUser().clovers = 0;
+  waitScene(SCENE::MatchMode);
+  waitText(tr("s1918"));
+}
+
+TEST_F(RoomJourney, RepeatedAndImpossibleSeatNewsDoesNotBlockTheStart) {
+  enterRoom();
+  seatBob();
+  waitText("Bob");
+  server().push(CSC_USERENTERROOM{.seat = 1, .user = global().GetPlayerInfo(1)->user});
+  server().push(CSC_USERENTERROOM{.seat = 9});
+  server().push(ReadyChangedReply{.seat = 9, .state = ReadyState::Ready});
+  server().push(SeatCountChangedReply{.maxPlayers = 0});
+  bob->send(CCS_READY{.state = ReadyState::Ready});
+  waitFor("<btn>start");
+}
+
+TEST_F(RoomJourney, MagicCardIsDrawnAndRedrawnWhileTheMoneyLasts) {
+  enterRoom();
+  account().money = priceOf(item_id::kMagicCard) + priceOf(item_id::kMagicCardRedraw);
+  server().player().sendBalances();
+  sleep(kSettleMs);
+  tap("<btn>item4");
+  settleAndShoot("magic_offer");
+  tap("<btn>okBtn");
+  waitFor("<btn>cardselect");
+  settleAndShoot("magic_drawn");
+  tap("<btn>okBtn");
+  waitGone("<btn>cardselect");
+  const std::string name = textOf("<text>popTitle");
+  tap("<btn>cardselect");
+  EXPECT_EQ(textOf("<text>card"), name);
+  EXPECT_EQ(+account().money, 0);
+  EXPECT_EQ(+myUser().magicCard, +account().magicCard);
+
+  tap("<btn>item1");
+  EXPECT_FALSE(visible("<scene>check1"));
+  EXPECT_TRUE(visible("<scene>goldlack"));
+  tap("<btn>item4");
+  waitText(tr("s2080"));
+}
+
+TEST_F(RoomJourney, FriendRoomNeedsATicketAndThenStarts) {
+  options.seatFillDelayMs = 1000;
+  account().friendTickets = 0;
+  enterRoom({.withFriends = true});
+  const int64_t coins = account().coins();
+  settleAndShoot("friends");
+  tap("<btn>start");
+  settleAndShoot("ticket");
+  tap("<btn>okBtn");
+  waitUntil([&] { return textOf("<_text>playTicket") != "0"; }, "the ticket");
+  EXPECT_EQ(account().coins(), coins - priceOf(item_id::kFriendPlayTicket));
+  tap("<btn>start");
+  waitScene(SCENE::Game);
+}
+
+TEST_F(RoomJourney, FriendRoomOpensASeatListsFriendsAndTurnsAutomatic) {
+  enterRoom({.withFriends = true});
+  tap("<btn>slot_random");
+  waitFor("<btn>finvite#1");
+  for (int time = 0; time < 2; ++time) {
+    tap("<btn>finvite");
+    settleAndShoot("invite");
+    tap("<btn>closeBtn#1");
+    waitGone("<btn>flist_tab1");
+  }
+  EXPECT_EQ(server().requestCount(MessageId::AskOnlineFriends), 1);
+
+  tap("<btn>random");
+  tap("<btn>yesBtn");
+  waitText(tr("s2029"));
+  EXPECT_FALSE(visible("<btn>finvite"));
+}
+
+TEST_F(RoomJourney, ComingBackFromTheCardsKeepsTheBoostersAndShowsGainedExperience) {
+  enterRoom();
+  tap("<btn>item2");
+  tap("<btn>idchange");
+  waitScene(SCENE::Inventory);
+  myUser().experience += 120;
+  back();
+  waitScene(SCENE::Room);
+  EXPECT_TRUE(visible("<scene>check2"));
+  EXPECT_TRUE(visible("<scene>num#2"));
+  settleAndShoot("experience");
+}
+
+}  // namespace
+}  // namespace quenza
