@@ -45,6 +45,17 @@ TEST_F(RoomJourney, TeamMatchFillsUpAndIsPlayed) {
   playUntilMyThrow();
 }
 
+TEST_F(RoomJourney, EasyMatchStartsByItself) {
+  options.seatFillDelayMs = 1000;
+  account().experience = 0;
+  goToStakes();
+  tap("<btn>easy");
+  waitScene(SCENE::EasyMatch);
+  tap("<btn>start");
+  waitScene(SCENE::Game);
+  playUntilMyThrow();
+}
+
 TEST_F(RoomJourney, GuestGetsReadyAndBecomesMaster) {
   logIn();
   seatBob();
