@@ -4,7 +4,9 @@
 #include "server/account/login_service.h"
 #include "server/account/profile_service.h"
 #include "server/collection/card_craft_service.h"
+#include "server/collection/dice_service.h"
 #include "server/collection/equipment_service.h"
+#include "server/collection/lucky_item_service.h"
 #include "server/game/game_service.h"
 #include "server/game/score_shield_service.h"
 #include "server/rooms/chat_service.h"
@@ -38,6 +40,8 @@ void addServices(World& world) {
   world.add<CardCraftService>();
   world.add<EventService>();
   world.add<ShopService>();
+  world.add<DiceService>();
+  world.add<LuckyItemService>();
   world.add<GameService>();
   world.add<ScoreShieldService>();
   world.add<MailService>();

@@ -10,6 +10,13 @@ inventory.stage = rect(155, 183, 640, 248)
 inventory.shelf = rect(0, 40, 800, 137)
 inventory.foot = rect(0, 0, 800, 40)
 
+function inventory.shelfArt()
+  return {
+    draw.box(inventory.shelf, draw.vertical(color.alpha("navy", 0.35), color.alpha("navy", 0.6))):flat(0.5),
+    draw.box(inventory.foot, "navy"), draw.box(inventory.foot:place("t", nil, 3), "gold"),
+  }
+end
+
 local BAR = {origin = {1, 42}, bound = rect(1, 42, 250, 132)}
 local SHOP, SORTS = rect(6, 45, 242, 126):columns({112, "*"}, 6)
 

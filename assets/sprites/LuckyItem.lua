@@ -14,7 +14,7 @@ local tag = style.light {size = 13}
 local function outline(r, tint) return draw.box(r, {fill = "clear", stroke = tint, width = 4, radius = RADIUS}) end
 
 spr:scene("Slot_", draw.group {
-  draw.box(FACE, {fill = color.alpha("navy", 0.16), stroke = color.alpha("white", 0.7), width = 2, radius = RADIUS}),
+  draw.box(FACE, {fill = color.alpha("purple", 0.18), stroke = color.alpha("purple", 0.3), width = 2, radius = RADIUS}),
   draw.star(14, color.alpha("white", 0.55), 4, 0.45),
 }:flat())
 for grade = 0, #GRADES do

@@ -48,3 +48,5 @@ spr:layout("selectCard", {bound = SELECTION}, function(ui)
 end)
 
 spr:layout("SpecialCardinfo", function(ui) card.materialNote(ui, abilities:inset(-4, -1), 17) end)
+
+require("kit.lucky").toolTip(spr, rect(290, 4, 274, 240), {216, 155, 93, 32}, true)

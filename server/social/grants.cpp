@@ -14,15 +14,23 @@ void grantAmount(World& world, Account& account, Currency currency, std::int64_t
   account.sendBalances();
 }
 
-void grantLuckyStoreItem(World& world, Account& account, int storeId) {
+// Each grade is half as likely as the one below it.
+std::optional<int> drawLuckyItem(World& world, int storeId) {
   const _SKILL_STORE_INFO* entry = world.rules().skills.GetSkillStoreInfo(storeId);
-  if (!entry) return;
-  std::vector<int> candidates;
+  if (!entry) return std::nullopt;
+  std::vector<int> lots;
   for (const auto& [uid, skill] : world.rules().skills.skills()) {
-    if (entry->skillUid > 0 ? uid == entry->skillUid : skill.grade >= entry->boxGrade) candidates.push_back(uid);
+    const bool fits = entry->skillUid > 0 ? uid == entry->skillUid : skill.grade >= entry->boxGrade;
+    if (fits) lots.insert(lots.end(), std::max((1 << kSkillGradeCount) >> skill.grade, 1), uid);
   }
-  if (candidates.empty()) return;
-  account.grantLuckyItem(world.random().pick(candidates));
+  if (lots.empty()) return std::nullopt;
+  return world.random().pick(lots);
+}
+
+void grantLuckyStoreItem(World& world, Account& account, int storeId) {
+  const std::optional<int> skillId = drawLuckyItem(world, storeId);
+  if (!skillId) return;
+  account.grantLuckyItem(*skillId);
   account.sendLuckyItems();
 }
 

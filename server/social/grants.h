@@ -12,10 +12,19 @@ class Account;
 class World;
 
 // The numbers are the client's, which has a notice for each.
-enum class GiftPointWay { Login = 1, AppInvitation = 2, Boast = 3, Clover = 4, CloverToDormant = 5, Purchase = 6 };
+enum class GiftPointWay {
+  Login = 1,
+  AppInvitation = 2,
+  Boast = 3,
+  Clover = 4,
+  CloverToDormant = 5,
+  Purchase = 6,
+  LuckyItem = 7
+};
 
 void grantAmount(World& world, Account& account, Currency currency, std::int64_t amount);
 // The lucky item that this entry of the store names, or one drawn from its box.
+std::optional<int> drawLuckyItem(World& world, int storeId);
 void grantLuckyStoreItem(World& world, Account& account, int storeId);
 // A full gauge becomes a ticket for the gift box. `amount` replaces what the way usually earns.
 void grantGiftPoints(World& world, Account& account, GiftPointWay way, std::optional<int> amount = std::nullopt);

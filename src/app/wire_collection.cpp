@@ -1,5 +1,7 @@
 #include "app/wiring.h"
+#include "collection/inventory_dice_scene.h"
 #include "collection/inventory_scene.h"
+#include "collection/lucky_item_scene.h"
 #include "shell/scene_manager.h"
 
 namespace quenza {
@@ -15,13 +17,18 @@ void startCardGuide(InventoryPage page) {
 void startGuide(CollectionGuide guide) {
   if (guide == CollectionGuide::CardEnchant) startCardGuide(InventoryPage::Enchant);
   if (guide == CollectionGuide::CardCompose) startCardGuide(InventoryPage::Compose);
-  // TODO(collection): the guides, and the scenes, of lucky items and dice.
+  if (auto* lucky = sceneManager().current<cLuckyItemScene>()) {
+    if (guide == CollectionGuide::LuckyItem) lucky->StartScript();
+    if (guide == CollectionGuide::LuckyItemEnchant) lucky->StartScriptEnchant();
+  }
 }
 
 }  // namespace
 
 void wireCollection() {
   shellHooks().sceneFactories[SCENE::Inventory] = cInventoryScene::scene;
+  shellHooks().sceneFactories[SCENE::InventoryDice] = cInventoryDiceScene::scene;
+  shellHooks().sceneFactories[SCENE::LuckyItem] = cLuckyItemScene::scene;
   shellHooks().collection.startGuide = startGuide;
 }
 

@@ -1,14 +1,37 @@
-// The player's dice.
+// The screen where the player equips, buys and upgrades dice. It applies an upgrade whichever screen is shown.
 #pragma once
 
 #include "shell/scene_base.h"
 
 namespace quenza {
 
+class cInventoryDice;
+struct _ITEM_INFO;
+struct DiceUpgradedReply;
+enum class ShopPopupType;
+
 class cInventoryDiceScene : public cSceneBase {
  public:
-  void UpdateEquipDice(bool) {}  // TODO(collection)
-  void UpdateDiceScene() {}      // TODO(collection)
+  QZ_SCREEN(cInventoryDiceScene, SCENE::InventoryDice)
+  bool init();
+
+  void StartScene() override;
+  void EndScene() override;
+  void OnReceive(Packet& packet) override;
+  void keyBackClicked() override;
+
+  cInventoryDice* getDice() const { return dice_; }
+  void UpdateDiceScene();
+  // Shows the equipped dice in the panel.
+  void UpdateEquipDice(bool animate);
+  void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item);
+  void showPreview(int itemInfoId);
+
+ private:
+  void OnCommand();
+  void onUpgraded(const DiceUpgradedReply& reply);
+
+  cInventoryDice* dice_ = nullptr;
 };
 
 }  // namespace quenza

@@ -15,7 +15,8 @@ constexpr int kPlacedTag = 1;
 constexpr int kHologramTag = 1;
 constexpr std::array<std::string_view, kSkillGradeCount> kHolograms{"", "", "", "Slot_hologram_A+", "Slot_hologram_s"};
 
-enum class Child { Equip = 1, Lock, Selection, New, Level, Close };
+// Clear of the equip slots' indices, which the slot layout may carry as its tag.
+enum class Child { Equip = 101, Lock, Selection, New, Level, Close };
 
 }  // namespace
 

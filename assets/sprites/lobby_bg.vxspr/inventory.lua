@@ -11,10 +11,7 @@ local TABS = {
 local places = {inventory.tabs:rows(#TABS + 1, 5)}
 local exit = table.remove(places, 1)
 
-local shelf = {
-  draw.box(inventory.shelf, draw.vertical(color.alpha("navy", 0.35), color.alpha("navy", 0.6))):flat(0.5),
-  draw.box(inventory.foot, "navy"), draw.box(inventory.foot:place("t", nil, 3), "gold"),
-}
+local shelf = inventory.shelfArt()
 spr:scene("LobbyBg_3", look.backdrop("sky"))
 spr:scene("LobbyBg_3_skin", look.backdrop("grape"))
 spr:scene("LobbyBg_3_shadow", shelf)

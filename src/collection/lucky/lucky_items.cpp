@@ -38,4 +38,12 @@ const _LuckyItemDictionary* describe(CCVxUILayer& layout, const _SKILL_UID_INFO&
   return entry;
 }
 
+void playOnce(CCVxUILayer& layout, std::string_view animation, Handler<Node*> onEnd) {
+  auto* sprite = CCVxSprite::spriteMultiSceneWithFile(kBoxFile, animation);
+  if (!sprite) return onEnd(nullptr);
+  sprite->playEndTarget(std::move(onEnd));
+  sprite->playAnimation();
+  layout.setControlChild("<layer>bgAni", sprite);
+}
+
 }  // namespace quenza::lucky

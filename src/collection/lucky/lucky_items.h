@@ -3,10 +3,14 @@
 
 #include <cstdint>
 #include <optional>
+#include <string_view>
+
+#include "ui/handler.h"
 
 namespace quenza {
 
 class CCVxUILayer;
+class Node;
 struct _LuckyItemDictionary;
 struct _SKILL_UID_INFO;
 
@@ -24,6 +28,9 @@ int statAt(const _SKILL_UID_INFO& info, int level);
 int topStat(const _SKILL_UID_INFO& info);
 // Fills "<text>itemname", "<text>itemstat" and "<text>iteminfo". Null, and nothing changes, without a book entry.
 const _LuckyItemDictionary* describe(CCVxUILayer& layout, const _SKILL_UID_INFO& info, int stat);
+
+// Plays an animation of the box file in "<layer>bgAni", in place of the last one.
+void playOnce(CCVxUILayer& layout, std::string_view animation, Handler<Node*> onEnd);
 
 }  // namespace lucky
 }  // namespace quenza

@@ -1,0 +1,14 @@
+-- The background of the dice screen.
+require "kit"
+local inventory = require "kit.inventory"
+local menuScreen = require "kit.menu_screen"
+
+local spr = file "lobby_bg"
+
+spr:layout("lobbyBg_6", {bound = screen, origin = menuScreen.origin}, function(ui)
+  local exit, tab = inventory.tabs:rows(5, 5)
+  ui:add({look.backdrop("mint"), inventory.shelfArt()})
+  ui:button("<btn>lobbyExit", exit, {color = "orange", icon = "back", text = "cardExit"})
+  ui:tab("<btn>Dice", tab, {icon = "🎲", text = "diceTab"})
+  ui:button("<btn>lobbyBack", inventory.foot:place("l", 142, 33, 6, -1), {color = "green", text = "cardReturn"})
+end)

@@ -1,0 +1,26 @@
+// Throws two dice of a kind at its top level, over and over.
+#pragma once
+
+#include "widgets/popup_ex.h"
+
+namespace quenza {
+
+class cClippingLayer;
+
+class cDiceThrowPopup : public CCVxPopupEx {
+ public:
+  QZ_NODE(cDiceThrowPopup)
+  bool init();
+  // A negative id stands for the equipped dice.
+  void RunThrowDice(int itemInfoId);
+
+ private:
+  void throwAgain();
+  void OnCommand();
+  void onClosePopup() override;
+
+  int itemInfoId_ = 0;
+  cClippingLayer* table_ = nullptr;
+};
+
+}  // namespace quenza

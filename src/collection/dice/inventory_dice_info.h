@@ -1,0 +1,41 @@
+// One kind of dice in the dice screen's list: owned, equipped, or with its prices.
+#pragma once
+
+#include "widgets/ui_layer_ex.h"
+
+namespace quenza {
+
+struct _EVENT_STORE_INFO;
+struct _ITEM_INFO;
+
+inline constexpr auto kDiceLayoutFile = "spr/lobby_dice.vxspr";
+
+// Null unless the dice is on sale.
+const _EVENT_STORE_INFO* diceSale(const _ITEM_INFO& dice);
+// Whether the player's level lets money pay for it as well as coins.
+bool isSoldForMoney(const _ITEM_INFO& dice);
+
+class cInventoryDiceInfo : public CCVxUILayerEx {
+ public:
+  // A press equips an owned dice; any other goes to `onShow`.
+  QZ_CREATOR(cInventoryDiceInfo, node, InitInvenDice)
+  bool InitInvenDice(const _ITEM_INFO& dice, Handler<> onShow);
+  void UpdateEquipInfo(int selectedId);
+
+ private:
+  void hidePrices();
+  void drawCoinPrice(const _ITEM_INFO& dice);
+  void drawDirectBuyInfo(const _ITEM_INFO& dice);
+  void flickeringDicePrice(float dt);
+  void OnCommand(Node* sender, const std::string& command);
+
+  int itemInfoId_ = 0;
+  Handler<> onShow_;
+  // The two prices take turns. Beyond 0 and 255 the opacity makes one of them rest.
+  WeakRef<CCVxUILayerEx> prices_;
+  float moneyOpacity_ = kOpaque;
+  bool fadesMoneyOut_ = true;
+  bool onSale_ = false;
+};
+
+}  // namespace quenza

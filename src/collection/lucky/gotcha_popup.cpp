@@ -1,0 +1,107 @@
+#include "collection/lucky/gotcha_popup.h"
+
+#include "collection/inventory/inventory_tab.h"
+#include "collection/lucky_item_scene.h"
+#include "net/net.h"
+#include "rules/game_limits.h"
+#include "rules/skill_manager.h"
+#include "shell/dialogs/message_box.h"
+#include "shell/scene_manager.h"
+#include "shell/shell_hooks.h"
+#include "state/global.h"
+#include "state/inventory.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+#include "ui/command_table.h"
+
+namespace quenza {
+namespace {
+
+using namespace skill_store_id;
+
+constexpr auto kStage = "<layer>bgAni";
+constexpr auto kBuyCaption = "s2686";
+constexpr auto kCancelCaption = "s2687";
+constexpr int kGiftPointWay = 7;
+
+std::string questionFor(int kind) {
+  const bool premium = kind == kPremiumBox;
+  if (global().getGameServerInfo()->socialPointsOff || !global().CheckSPointExpEnable(kGiftPointWay)) {
+    return tr(premium ? "s3256" : "s3255");
+  }
+  return trf(premium ? "s3362" : "s3361", global().limits().SEND_SPOINT_EXP[kGiftPointWay]);
+}
+
+// The first premium box takes only bought coins into account.
+int64_t fundsFor(int kind) {
+  if (kind == kPremiumBox) return myUser().paidCoins;
+  return kind == kPremiumBoxAgain ? myPlayer().GetHaveCoin() : myUser().money;
+}
+
+}  // namespace
+
+bool checkLuckyBoxFunds(int kind) {
+  const _SKILL_STORE_INFO* box = skillCatalogue().GetSkillStoreInfo(kind);
+  if (!box) return false;
+  if (fundsFor(kind) >= box->price) return true;
+  sceneManager().BuildGotoShop(kind == kPremiumBox || kind == kPremiumBoxAgain ? ShopNeed::Coins : ShopNeed::Money);
+  return false;
+}
+
+void showLuckyBoxPrice(CCVxUILayer& layout, std::string_view control, int kind) {
+  if (const auto* box = skillCatalogue().GetSkillStoreInfo(kind)) layout.setText(control, std::to_string(box->price));
+}
+
+bool cGotchaPopup::init() {
+  if (!initWithMultiSceneOfFile(lucky::kBoxFile, "Gacha_pop_UI", false, ePopupOpenActionType::None)) return false;
+  adjustUINodeToPivot();
+  m_bClaimOutsideTouch = true;
+  m_eCloseActionType = ePopupCloseActionType::Fade;
+  setCommandTarget(this, &cGotchaPopup::OnCommand);
+  showButtons(false);
+  setBuyPriceButton();
+  lucky::playOnce(*this, "Gacha_pop_start", {this, &cGotchaPopup::endStartAni});
+  return true;
+}
+
+void cGotchaPopup::endStartAni() {
+  showButtons(true);
+  auto* machine = CCVxSprite::spriteMultiSceneWithFile(lucky::kBoxFile, "Gacha_pop");
+  if (machine) machine->playLooping();
+  setControlChild(kStage, machine);
+}
+
+void cGotchaPopup::showButtons(bool shown) {
+  setControlsVisible({"<scene>bg", "<btn>close", "<btn>gacha_Nomal", "<btn>gacha_Premium"}, shown);
+}
+
+void cGotchaPopup::setBuyPriceButton() {
+  showLuckyBoxPrice(*this, "<_text>price1", kNormalBox);
+  showLuckyBoxPrice(*this, "<_text>price2", kPremiumBox);
+}
+
+void cGotchaPopup::OnCommand(Node* sender, const std::string& command) {
+  static const CommandTable<cGotchaPopup> kCommands{
+      {"<btn>close", &cGotchaPopup::leave},
+      {"<btn>gacha_Nomal", &cGotchaPopup::offer, kNormalBox},
+      {"<btn>gacha_Premium", &cGotchaPopup::offer, kPremiumBox},
+  };
+  playEffect(Sound::Click);
+  if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
+}
+
+void cGotchaPopup::offer(int kind) {
+  if (!checkLuckyBoxFunds(kind)) return;
+  cMessageBox::Ask(questionFor(kind), {}, [kind] { cNet::sharedClass()->SendCS_BUY_SKILL_BOX(kind); })
+      ->SetBtnText(kBuyCaption, kCancelCaption)
+      ->setTag(kQuestionTag);
+}
+
+void cGotchaPopup::leave() {
+  m_eCloseActionType = ePopupCloseActionType::FoldVertically;
+  close();
+  playMusic(Music::Lobby);
+  if (auto* screen = sceneManager().current<cLuckyItemScene>()) screen->UpdateSkillItemList();
+}
+
+}  // namespace quenza

@@ -1,0 +1,110 @@
+// The equip slots and the bag of the lucky-item screen.
+#include "collection/lucky_item_scene.h"
+
+#include "collection/lucky_item_info_scene.h"
+#include "rules/lucky_capacity.h"
+#include "script/script_system.h"
+#include "state/global.h"
+#include "state/inventory.h"
+#include "state/string_table.h"
+#include "widgets/clipping_scroll_layer.h"
+#include "widgets/list_content.h"
+#include "widgets/resizable_popup_ex.h"
+#include "widgets/ui_layer_ex.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kSlotInfoText = "s2426";
+constexpr std::array<std::string_view, kEquippedLuckyItemCount> kClosedSlotTexts{"s2714", "s2713", "s2712", "s2711"};
+constexpr int kColumns = 5;
+constexpr float kGap = 16;
+constexpr int kAlertDepth = 2;
+
+std::string equipLayer(int slot) { return formatText("<layer>Epuipitem%d", slot + 1); }
+
+}  // namespace
+
+void cLuckyItemScene::UpdateEquipCardInfo() {
+  const cQuenzaItem* card = inventory().GetItem(myUser().character.cardUid);
+  if (!card) return;
+  layout_->setControlScene("<scene>Equip_Class", formatText("Equip_class_%d", card->grade() + 1));
+  layout_->setText("<_text>slotinfo", trf(kSlotInfoText, card->grade()));
+}
+
+void cLuckyItemScene::UpdateEquipSkillItem() {
+  if (!layout_) return;
+  UpdateEquipCardInfo();
+  for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) showEquipSlot(slot);
+  SetEquipSkillItemSelect(getIsSelectEquipMode());
+}
+
+void cLuckyItemScene::showEquipSlot(int slot) {
+  const OWNED_SKILL_INFO& worn = myUser().luckyItems[slot];
+  cSkillItem* item = inventory().GetSkillItem(worn.uid);
+  if (!worn.empty() && !item) {
+    if (auto* stale = cLuckyItemInfoScene::placedIn(*layout_, equipLayer(slot))) stale->removeFromParent();
+    return;
+  }
+
+  const bool guided = scriptSystem().getIsOutGameLayer();
+  auto* widget = cLuckyItemInfoScene::withLevel(item, {this, &cLuckyItemScene::OnCommand});
+  if (!widget->getSlot()) return;
+  widget->getSlot()->setTag(slot);
+  widget->SetLock(lucky::isSlotOpen(slot) || (guided && slot == 0) ? cLuckyItemInfoScene::kNoLock : slot + 1);
+  if (guided) widget->SetScriptNum(slot);
+  widget->placeIn(*layout_, equipLayer(slot));
+}
+
+void cLuckyItemScene::SetEquipSkillItemSelect(bool selected) {
+  for (int slot = 0; layout_ && slot < kEquippedLuckyItemCount; ++slot) {
+    if (auto* widget = cLuckyItemInfoScene::placedIn(*layout_, equipLayer(slot))) widget->SetSelect(selected);
+  }
+}
+
+void cLuckyItemScene::UpdateSkillItemList() {
+  ClearSkillItemList();
+  const auto* area = layout_ ? layout_->getControlProperty("<layer>itemslot") : nullptr;
+  if (!area) return;
+
+  std::vector<Node*> cells;
+  for (const auto& [uid, item] : inventory().getSkillItemList()) {
+    auto* widget = cLuckyItemInfoScene::withLevel(item, {this, &cLuckyItemScene::OnCommandLuckyItem});
+    widget->SetNewItem(item->getIsNew());
+    item->setIsNew(false);
+    cells.push_back(widget);
+  }
+  const int capacity = myUser().luckyItemCapacity;
+  layout_->setText("<text>item_num", formatText("%d/%d", cells.size(), capacity));
+  layout_->setControlEnabled("<btn>invenextend", capacity < maxLuckyCapacity(global().limits()));
+  while (std::ssize(cells) < capacity) cells.push_back(cLuckyItemInfoScene::withLevel(nullptr));
+  if (cells.empty()) return;
+
+  Node* grid = createListContent(cells, {.cell = cells.front()->getContentSize(), .spacing = kGap, .lanes = kColumns});
+  getRoot()->addChild(
+      cClippingScrollLayer::CreateClippingScrollLayer(LuckyChild::List, ScrollType::Vertical, area->layoutRect, grid));
+  UpdateSkillItemState();
+}
+
+void cLuckyItemScene::UpdateSkillItemState() {
+  const auto* list = getRoot()->getChildByTag<cClippingScrollLayer>(LuckyChild::List);
+  if (!list) return;
+  for (Node* cell : list->getScrollNode()->getChildren()) {
+    auto* widget = static_cast<cLuckyItemInfoScene*>(cell);
+    widget->SetEquip();
+    widget->SetSelect(getSelectOwnedSkillUID());
+  }
+}
+
+void cLuckyItemScene::CheckEquipSlotToolTip(int slot) {
+  if (lucky::isSlotOpen(slot)) return;
+  auto* alert = CCVxResizablePopupEx::simplePopup(lucky::kLayoutFile, formatText("Alert%d", slot + 1), false,
+                                                  ePopupOpenActionType::UnfoldVertically);
+  if (!alert) return;
+  alert->resizeWithText(tr(kClosedSlotTexts[slot]));
+  alert->adjustUINodeToPivot();
+  alert->m_bCloseOnInsideTouch = alert->m_bCloseOnOutsideTouch = true;
+  getRoot()->addChild(alert, kAlertDepth);
+}
+
+}  // namespace quenza
