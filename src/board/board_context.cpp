@@ -1,5 +1,6 @@
 #include "board/board_context.h"
 
+#include "game/scene_game.h"
 #include "script/script_system.h"
 #include "state/global.h"
 #include "state/util.h"
@@ -14,10 +15,7 @@ void closeNotices() { stage().removeChildByFrontBitTag(GameLayer::Notice); }
 
 bool scriptHoldsTouches() { return scriptSystem().IsScriptLayer() && scriptSystem().getHoldTouch(); }
 
-bool isOccupied(int seat) {
-  const cPlayer* player = global().GetPlayerInfo(seat);
-  return player && !player->user.empty();
-}
+bool isOccupied(int seat) { return CSceneGame::CheckPlayerPNum(seat); }
 
 std::vector<int> occupiedSeats() {
   std::vector<int> seats;
@@ -35,13 +33,6 @@ const _ITEM_INFO* characterOf(const cPlayer& player) {
 int64_t startingMoney() { return global().GetOptionData(OptionId::StartingMoney); }
 
 VxString moneyText(int64_t amount) { return cUtil::NumToKorAccountMoney(amount); }
-
-CCVxSpriteACT* playingSprite(std::string_view file, std::string_view multiScene) {
-  auto* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);
-  if (!sprite || sprite->getIndex() < 0) return nullptr;
-  sprite->playAnimation();
-  return sprite;
-}
 
 void removeNow(WeakRef<CCVxSpriteACT>& sprite) {
   if (sprite) sprite->removeFromParent();

@@ -32,8 +32,6 @@ const _ITEM_INFO* characterOf(const cPlayer& player);
 int64_t startingMoney();
 VxString moneyText(int64_t amount);
 
-// A playing sprite; null when the file or the multi-scene is missing.
-CCVxSpriteACT* playingSprite(std::string_view file, std::string_view multiScene);
 // Removes the sprite, if there is one, and forgets it.
 void removeNow(WeakRef<CCVxSpriteACT>& sprite);
 // Leaves a layout that is only there to be looked at in its own co-ordinates, and lets touches through. Accepts null.

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/pieces/object_player.h"
 #include "protocol/chance_card.h"
@@ -32,9 +33,7 @@ constexpr std::array<KeptCard, 5> kKeptCards{{
 
 CCVxSpriteACT* cardSprite(HeldCardLook look, int card, int seat) {
   const std::string name = CObjectBoard::getChanceCardSceneName(look, card, CObjectBoard::GetGamePositionByPNum(seat));
-  CCVxSpriteACT* sprite = name.empty() ? nullptr : playingSprite(kCardFile, name);
-  if (sprite) sprite->setPosition(kTableOffset);
-  return sprite;
+  return name.empty() ? nullptr : playingSprite(kCardFile, name, kTableOffset);
 }
 
 // Cards that are handed out before the first move make no sound.

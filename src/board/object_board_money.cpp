@@ -3,6 +3,7 @@
 #include <span>
 
 #include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "protocol/game/money_records.h"
@@ -39,7 +40,6 @@ constexpr int kLargeAfterMedium = 4;
 constexpr int kMediumPileStakes = 2;
 constexpr int kLargePileStakes = 4;
 constexpr float kPileFadeSeconds = 0.5f;
-constexpr float kPileLingerSeconds = 0.6f;
 constexpr Color3 kPileFlash{64, 255, 255};
 constexpr float kPileFlashSeconds = 0.1f;
 
@@ -83,21 +83,11 @@ FlightStyle styleOf(MoneyMoveKind kind) {
 }
 
 CCVxSpriteACT* launchNotes(Node& board, int multiScene) {
-  auto* notes = CCVxSpriteACT::spriteMultiSceneWithFile(kNotesFile, multiScene);
+  auto* notes = playOnce(kNotesFile, multiScene, kTableOffset);
   if (!notes) return nullptr;
-  notes->playAnimation();
-  notes->setVolatilize(true);
-  notes->setPosition(kTableOffset);
   notes->m_fSpeed = kNotesSpeed;
   board.addChild(notes, kNotesDepth);
   return notes;
-}
-
-void fadeAway(WeakRef<CCVxSpriteACT>& pile) {
-  if (!pile) return;
-  pile->runAction(act::fadeOut(kPileFadeSeconds));
-  pile->timeToSayGoodbye(kPileLingerSeconds);
-  pile = nullptr;
 }
 
 Action* labelBlink() {
@@ -208,7 +198,9 @@ void CObjectBoard::setNowMoneySpr(int seat) {
   SeatProps& props = seats_[seat];
   const int64_t cash = global().GetPlayerInfo(seat)->state.cash;
   if (cash <= 0) {
-    for (auto* pile : {&props.smallPile, &props.mediumPile, &props.largePile}) fadeAway(*pile);
+    for (auto* pile : {&props.smallPile, &props.mediumPile, &props.largePile}) {
+      fadeAway(std::exchange(*pile, nullptr), kPileFadeSeconds);
+    }
     return;
   }
   const int corner = GetGamePositionByPNum(seat);

@@ -1,5 +1,6 @@
 // The popups that the board opens over the game.
 #include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/open_popup.h"
@@ -64,11 +65,7 @@ void playItemEffectBefore(Node& card) {
   card.setIsVisible(false);
   card.runAction(act::sequence(act::delay(kItemEffectSeconds), act::show(),
                                CCVxRecurseFadeTo::actionWithDuration(kCardFadeSeconds, kOpaque)));
-  CCVxSpriteACT* effect = playingSprite(kItemEffectFile, "Chance");
-  if (!effect) return;
-  effect->setPosition(card.getPosition());
-  effect->setVolatilize(true);
-  stage().addChild(effect, GameLayer::Decision);
+  stage().addChild(playOnce(kItemEffectFile, "Chance", card.getPosition()), GameLayer::Decision);
 }
 
 }  // namespace

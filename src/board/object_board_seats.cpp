@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "game/scene_game.h"

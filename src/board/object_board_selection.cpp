@@ -1,5 +1,6 @@
 // The notices that the board shows in its middle while the player picks squares.
 #include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/open_popup.h"

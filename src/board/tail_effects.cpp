@@ -1,7 +1,7 @@
 #include "board/tail_effects.h"
 
 #include "base/random.h"
-#include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
@@ -24,12 +24,6 @@ Vec2 scatter(int reachX, int reachY) {
   const int x = clientRandom().below(2 * reachX) - reachX;
   const int y = clientRandom().below(2 * reachY) - reachY;
   return {static_cast<float>(x), static_cast<float>(y)};
-}
-
-CCVxSpriteACT* playOnce(std::string_view file, std::string_view multiScene) {
-  CCVxSpriteACT* sprite = board_context::playingSprite(file, multiScene);
-  if (sprite) sprite->setVolatilize(true);
-  return sprite;
 }
 
 void TailEffects::addTailEffect(std::string_view file, std::string_view scene, float rate) {

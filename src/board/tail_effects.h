@@ -10,13 +10,10 @@
 
 namespace quenza {
 
-class CCVxSpriteACT;
 class Node;
 
 // A random offset of whole units, from minus the reach to just short of it.
 Vec2 scatter(int reachX, int reachY);
-// A multi-scene that is playing, and removes itself at its end. Null when the file lacks it.
-CCVxSpriteACT* playOnce(std::string_view file, std::string_view multiScene);
 
 class TailEffects {
  public:

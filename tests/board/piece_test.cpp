@@ -77,6 +77,39 @@ TEST_F(Pieces, AWalkSurvivesADragAndRefusesSquaresOffTheBoard) {
   EXPECT_FLOAT_EQ(board().getScale(), CObjectBoard::kBaseScale);
 }
 
+TEST_F(Pieces, EveryKindOfMoveEndsOnceWhileAFingerHoldsTheBoard) {
+  openBoard();
+  const std::tuple<int, int, std::function<void()>> cases[] = {
+      {29, 3, [] { piece(0).PLAYER_MOVE(0, nullptr, 3, false, false); }},
+      {2, 28, [] { piece(0).PLAYER_MOVE(0, nullptr, 28, false, true); }},
+      {5, 20, [] { piece(0).PLAYER_FORCEMOVE(0, nullptr, 20, CObjectPlayer::kWarp); }},
+  };
+  for (const auto& [from, to, start] : cases) {
+    put(0, from);
+    start();
+    drag({400, 300}, {480, 300}, 2400);
+    sleep(1000);
+    EXPECT_EQ(sent<CCS_DONE_MOVE_PLAYER>().size(), 1u) << to;
+    EXPECT_LT(offsetOn(0, to), 0.01f) << to;
+  }
+}
+
+TEST_F(Pieces, TheSalaryIsPaidOnTheWayPastTheStart) {
+  openBoard();
+  put(0, 28);
+  SScUserMoneyState money{};
+  money.salary = 321;
+  piece(0).PLAYER_READY_SALARY_MONEY(nullptr, money);
+  piece(0).PLAYER_MOVE(0, nullptr, 2, false, false);
+  sleep(300);
+  EXPECT_TRUE(piece(0).isSalaryPending());
+  sleep(700);
+  EXPECT_FALSE(piece(0).isSalaryPending());
+  bool paid = false;
+  board().forEachInTree([&paid](Node& node) { paid = paid || node.displayedText() == "321"; });
+  EXPECT_TRUE(paid);
+}
+
 TEST_F(Pieces, PiecesOnOneSquareStepAside) {
   openBoard();
   for (int seat = 0; seat < kMaxSeats; ++seat) piece(seat).PLAYER_MOVE(0, nullptr, 3, true, false);

@@ -88,6 +88,17 @@ TEST_F(SquareTest, ATouchThatEndsOnAnotherSquareOrOnADimmedOnePicksNothing) {
   EXPECT_EQ(squaresIn(SquareState::Idle).size(), 0u);
 }
 
+TEST_F(SquareTest, ADimmedSquareDimsThePieceOnItUntilThePickEnds) {
+  openBoard();
+  const Node& figure = *inGame().getObjectPlayer(1)->getMainSprite();
+  square(0).BLOCK_DONT_TOUCH_ME(0, nullptr);
+  sleep(300);
+  EXPECT_EQ(figure.getColor(), Color3(128, 128, 128));
+  square(0).BLOCK_IDLE(0, nullptr);
+  sleep(300);
+  EXPECT_EQ(figure.getColor(), kNoTint);
+}
+
 TEST_F(SquareTest, AnExchangeOffersOnlyEnemyCitiesWithoutALandmark) {
   openBoard();
   own(1, 0);
@@ -237,7 +248,7 @@ TEST_F(SquareTest, BothHolesOfASquareCloseTogether) {
     sleep(1000);
   }
   EXPECT_TRUE(shows("blackhole_1_b") && shows("whitehole_1_b"));
-  EXPECT_EQ(city.getBlackHolePoint(), Vec2(67, 56));
+  EXPECT_EQ(city.getBlackHolePoint(), Vec2(93, 72));
   city.SetBlackHoleValue(HoleKind::None);
   sleep(1500);
   EXPECT_EQ(shown(board()).find("hole_"), std::string::npos);
@@ -316,6 +327,7 @@ TEST_F(SquareTest, EveryMapShowsEveryStructureAndStatus) {
     record(10).blackout = 2;
     record(29).yellowDust = 3;
     square(13).SetBlackHoleValue(HoleKind::Black);
+    square(21).SetBlackHoleValue(HoleKind::Black);
     square(26).SetBlackHoleValue(HoleKind::White);
     record(kTax).potAmount = 1200;
     for (CObjectBlock* each : inGame().squares()) each->refresh();

@@ -54,9 +54,16 @@ local function corner(square, shape, tint)
   }
 end
 
-return function(map, square, shape)
+local tiles = {}
+
+--- A property's name in white, which lies exactly over the printed one.
+function tiles.litName(square, shape) return draw.group({name(shape, square.name, ground.nameRow + 2, "white")}):flat() end
+
+function tiles.tile(map, square, shape)
   local tint = square.colour or colours[square.kind]
   local art = square.prices and property(map, square, shape, tint) or
     (shape.corner and corner or special)(square, shape, tint)
   return draw.group(art):flat()
 end
+
+return tiles

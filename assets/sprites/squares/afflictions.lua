@@ -33,6 +33,15 @@ local function vortex(core, rim, arm)
   return {ground.disc(80, draw.radial(core, core, rim, color.alpha(rim, 0.3))), draw.frames(frames, 70)}
 end
 
+-- The vortex keeps to the back of the square, clear of the name. A frame shows the hole where buildings stand in it.
+local function hole(shape, mouth, core, rim, arm)
+  local frame = ground.face(shape, {fill = color.alpha(rim, 0.22), stroke = rim, width = 5}, 2)
+  return {
+    frame:at(shape.centre[1] - mouth[1], shape.centre[2] - mouth[2]):animated(motion.blink(0.75, 840)),
+    draw.group(vortex(core, rim, arm)):scaled(0.72),
+  }
+end
+
 local function hovering(piece, count)
   local parts = {}
   for i = 1, count do
@@ -50,9 +59,10 @@ local plagues = {
 }
 
 for n, shape in ipairs(ground.variants()) do
-  addCycle("blackhole_" .. n, vortex("#0a0620", "#7a3cff", "#c9a6ff"), shape.centre, "BLOCK_EFFECT")
-  addCycle("whitehole_" .. n, vortex("white", "#5fdcff", "#2c9be8"), shape.centre, "BLOCK_EFFECT")
-  add("whitehole_" .. n .. "_bg", ground.lying(draw.glow(62, "#d8f8ff")):animated(motion.pulse(1.12, 1200)), shape.centre,
+  local mouth = shape.corner and shape.spot(12, 12) or shape.spot(0, ground.plotRow)
+  addCycle("blackhole_" .. n, hole(shape, mouth, "#0a0620", "#7a3cff", "#c9a6ff"), mouth, "BLOCK_EFFECT")
+  addCycle("whitehole_" .. n, hole(shape, mouth, "white", "#0098ff", "#2c9be8"), mouth, "BLOCK_EFFECT")
+  add("whitehole_" .. n .. "_bg", ground.lying(draw.glow(36, "#d8f8ff")):animated(motion.pulse(1.12, 1200)), mouth,
     "BACK_EFFECT")
   if not shape.corner then
     local plot = shape.spot(0, ground.plotRow)

@@ -3,7 +3,7 @@ require "kit"
 local backdrop = require "kit.board.backdrops"
 local geometry = require "world.board_geometry"
 local ground = require "kit.board.ground"
-local tile = require "kit.board.tiles"
+local tiles = require "kit.board.tiles"
 
 local SIDE_NAMES = {[0] = "LB", "LT", "RT", "RB"}
 local CORNER_NAMES = {[0] = "B", "L", "T", "R"}
@@ -68,7 +68,10 @@ ground.eachMap("GameBoardBlock", function(map, spr)
   for _, square in ipairs(map.squares) do
     local place = geometry.square(square.index)
     local bound = rect(place.origin[1], place.origin[2], place.shape.w, place.shape.h)
-    spr:scene("tile_" .. square.index, tile(map, square, place.shape):at(place.origin), {index = square.index, bound = bound})
+    spr:scene("tile_" .. square.index, tiles.tile(map, square, place.shape):at(place.origin), {index = square.index, bound = bound})
+  end
+  for _, square in ipairs(map.squares) do
+    if square.prices then spr:scene("lit_name_" .. square.index, tiles.litName(square, geometry.square(square.index).shape)) end
   end
   spr:scene("game_bg", backdrop(map), {time = 12000, bound = rect(0, 0, geometry.width, geometry.height)})
   spr:scene("point", {}, {bound = rect(0, 0, 0, 0)})

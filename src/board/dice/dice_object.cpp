@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "base/random.h"
+#include "board/board_sprites.h"
 #include "engine/actions.h"
 #include "state/global.h"
 #include "state/inventory.h"

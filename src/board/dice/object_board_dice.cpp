@@ -1,5 +1,6 @@
 // CObjectBoard: the dice buttons, the power gauge and the throw.
 #include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/dice/dice_buttons.h"
 #include "board/dice/dice_object.h"
 #include "board/object_board.h"
@@ -39,10 +40,9 @@ cDiceObject* newDieOf(const stCHARINFO& equipment) {
 // The multi-scenes of a series lie one after the other from `first`, which shows 1.
 CCVxSpriteACT* numberSprite(std::string first, int number, bool byCard) {
   if (byCard) first += "_card";
-  CCVxSpriteACT* sprite = board_context::playingSprite("spr/GameEffectDiceNum.vxspr", first);
+  CCVxSpriteACT* sprite = playingSprite("spr/GameEffectDiceNum.vxspr", first, kNumberPosition);
   if (!sprite) return nullptr;
   sprite->setMultiScene(sprite->getIndex() + number - 1);
-  sprite->setPosition(kNumberPosition);
   return sprite;
 }
 

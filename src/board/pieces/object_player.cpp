@@ -108,6 +108,7 @@ void CObjectPlayer::stopMoving() {
   stopAllActions();
   setScale(1);
   setSkew({});
+  if (activity_) activity_->setColor(kNoTint);  // it may be leaving a dimmed square
   if (trail_) trail_->stop();
   if (!m_pPan) return;
   m_pPan->stopActionByTag(kMotionTag);

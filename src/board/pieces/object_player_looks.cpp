@@ -1,4 +1,5 @@
 // CObjectPlayer: activities, turn marks, buff marks and bankruptcy.
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
@@ -34,7 +35,7 @@ void fade(Node* node, float seconds, uint8_t opacity) {
   node->runAction(act::fadeTo(seconds, opacity), kFadeTag);
 }
 
-CCVxSpriteACT* fadingIn(CCVxSpriteACT* mark) {
+CCVxSpriteACT* appearing(CCVxSpriteACT* mark) {
   if (!mark) return nullptr;
   mark->playLooping();
   mark->setOpacity(0);
@@ -42,7 +43,7 @@ CCVxSpriteACT* fadingIn(CCVxSpriteACT* mark) {
   return mark;
 }
 
-void fadeAway(WeakRef<CCVxSpriteACT>& slot) {
+void dismiss(WeakRef<CCVxSpriteACT>& slot) {
   CCVxSpriteACT* mark = std::exchange(slot, nullptr);
   if (!mark) return;
   fade(mark, kMarkFadeSeconds, 0);
@@ -127,7 +128,7 @@ void CObjectPlayer::fadeFigure(float seconds, uint8_t opacity) {
 
 Node* CObjectPlayer::turnMark(Child tag, int firstMultiScene, Vec2 position) {
   if (Node* mark = getChildWithZorderTag(tag)) return mark;
-  CCVxSpriteACT* mark = fadingIn(CCVxSpriteACT::spriteMultiSceneWithFile(kTurnMarkFile, firstMultiScene + m_colour));
+  CCVxSpriteACT* mark = appearing(CCVxSpriteACT::spriteMultiSceneWithFile(kTurnMarkFile, firstMultiScene + m_colour));
   if (!mark) return nullptr;
   mark->setPosition(position);
   addChildWithZorderTag(mark, tag);
@@ -157,27 +158,27 @@ void CObjectPlayer::PLAYER_ADD_RIPOFF_PRICE_EFFECT(int delay, CStateMachine* sen
 
 void CObjectPlayer::PLAYER_DEL_RIPOFF_PRICE_EFFECT(int delay, CStateMachine* sender) {
   if (defer(Command::PlayerDelRipoffPriceEffect, &CObjectPlayer::PLAYER_DEL_RIPOFF_PRICE_EFFECT, delay, sender)) return;
-  fadeAway(m_pRipOffMark);
+  dismiss(m_pRipOffMark);
 }
 
 void CObjectPlayer::PLAYER_ADD_MOVE_REVERSE_EFFECT(int delay, CStateMachine* sender) {
   if (defer(Command::PlayerAddMoveReverseEffect, &CObjectPlayer::PLAYER_ADD_MOVE_REVERSE_EFFECT, delay, sender)) return;
-  replaceBuffMark(m_pMoveReverseMark, fadingIn(getEffectKeepSpr("MoveReverse")));
+  replaceBuffMark(m_pMoveReverseMark, appearing(getEffectKeepSpr("MoveReverse")));
 }
 
 void CObjectPlayer::PLAYER_DEL_MOVE_REVERSE_EFFECT(int delay, CStateMachine* sender) {
   if (defer(Command::PlayerDelMoveReverseEffect, &CObjectPlayer::PLAYER_DEL_MOVE_REVERSE_EFFECT, delay, sender)) return;
-  fadeAway(m_pMoveReverseMark);
+  dismiss(m_pMoveReverseMark);
 }
 
 void CObjectPlayer::PLAYER_ADD_MOVEX2_EFFECT(int delay, CStateMachine* sender) {
   if (defer(Command::PlayerAddMovex2Effect, &CObjectPlayer::PLAYER_ADD_MOVEX2_EFFECT, delay, sender)) return;
-  replaceBuffMark(m_pMoveX2Mark, fadingIn(getEffectKeepSpr("cMoveX2")));
+  replaceBuffMark(m_pMoveX2Mark, appearing(getEffectKeepSpr("cMoveX2")));
 }
 
 void CObjectPlayer::PLAYER_DEL_MOVEX2_EFFECT(int delay, CStateMachine* sender) {
   if (defer(Command::PlayerDelMovex2Effect, &CObjectPlayer::PLAYER_DEL_MOVEX2_EFFECT, delay, sender)) return;
-  fadeAway(m_pMoveX2Mark);
+  dismiss(m_pMoveX2Mark);
 }
 
 void CObjectPlayer::PLAYER_BANKRUPT(int delay, CStateMachine* sender) {

@@ -152,7 +152,7 @@ void CObjectPlayer::makeRoomOnSquare() {
   size_t shifted = 0;
   for (int seat = kMySeat + 1; seat < kMaxSeats; ++seat) {
     CObjectPlayer* piece = CSceneGame::CheckPlayerPNum(seat) ? inGame().getObjectPlayer(seat) : nullptr;
-    if (piece && piece->m_curPos == m_curPos) piece->placeAt(centre + Vec2{kCrowdShifts[shifted++], 0});
+    if (piece && piece->m_curPos == m_curPos) piece->setPosition(centre + Vec2{kCrowdShifts[shifted++], 0});
   }
 }
 

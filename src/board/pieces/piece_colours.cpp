@@ -22,6 +22,10 @@ void tint(CCVxSprite& sprite, int track, const Palette& palette, int colour) {
 
 }  // namespace
 
+VxColorB mainColour(int colour) {
+  return colour >= 0 && colour < std::ssize(kMainColours) ? kMainColours[colour] : VxColorB{255, 255, 255};
+}
+
 void tintPiece(CCVxSprite& activity, int colour) { tint(activity, kBodyTrack, kMainColours, colour); }
 
 void tintGhost(CCVxSprite& activity, int colour) { tint(activity, kBodyTrack, kGhostColours, colour); }

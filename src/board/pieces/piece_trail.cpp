@@ -1,5 +1,6 @@
 #include "board/pieces/piece_trail.h"
 
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/pieces/object_player.h"

@@ -2,10 +2,10 @@
 #include "board/object_block.h"
 
 #include "base/log.h"
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
-#include "board/squares/square_sprites.h"
 #include "board/squares/square_status.h"
 #include "board/squares/structure.h"
 #include "game/scene_game.h"
@@ -173,7 +173,7 @@ void CObjectBlock::removeFromBoard(int tag) const {
 }
 
 void CObjectBlock::playOnBoard(std::string_view file, std::string_view name, Vec2 position, int depth) const {
-  addToBoard(oneShot(playingSprite(file, name, position)), depth);
+  addToBoard(playOnce(file, name, position), depth);
 }
 
 std::vector<CObjectPlayer*> CObjectBlock::piecesHere() const {

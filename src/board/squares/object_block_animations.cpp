@@ -1,9 +1,9 @@
 // The animations that move, tint and fade a square together with what stands on it.
 #include <algorithm>
 
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/pieces/object_player.h"
-#include "board/squares/square_sprites.h"
 #include "board/squares/square_status.h"
 #include "board/squares/structure.h"
 #include "state/global.h"
@@ -25,6 +25,12 @@ Color3 selectionColour(int playerColour) {
   constexpr std::array<Color3, 6> kColours{
       {{247, 66, 66}, {90, 123, 231}, {239, 214, 41}, {107, 181, 49}, {247, 82, 198}, {0, 198, 255}}};
   return playerColour >= 0 && playerColour < std::ssize(kColours) ? kColours[playerColour] : kColours.front();
+}
+
+void tintPieces(const std::vector<CObjectPlayer*>& pieces, float seconds, Color3 colour) {
+  for (const CObjectPlayer* piece : pieces) {
+    if (Node* figure = piece->getMainSprite()) figure->runAction(act::tintTo(seconds, colour));
+  }
 }
 
 }  // namespace
@@ -127,13 +133,13 @@ void CObjectBlock::blockBounce() {
 
 void CObjectBlock::blockTint(float seconds, Color3 colour, bool withPieces) {
   for (Node* part : allParts()) part->runAction(CCVxRecurseTintTo::actionWithDuration(seconds, colour));
-  if (!withPieces) return;
-  for (CObjectPlayer* piece : piecesHere()) piece->runAction(act::tintTo(seconds, colour));
+  if (withPieces) tintPieces(piecesHere(), seconds, colour);
 }
 
 void CObjectBlock::blockTintNormal(float seconds) {
   if (mainSprite_) stopActionsTagged(*mainSprite_, kBlinkAction);
   blockTint(seconds, SquarePlague::tintOf(m_StructInfo), false);
+  tintPieces(piecesHere(), seconds, kNoTint);
 }
 
 void CObjectBlock::blockOpacityNormal(float seconds) {

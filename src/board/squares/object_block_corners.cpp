@@ -1,7 +1,7 @@
 // The shows of the corner squares: stadium, island and launch pad. Each has a part behind the pieces and one in front.
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
-#include "board/squares/square_sprites.h"
 #include "rules/board_records.h"
 
 namespace quenza {

@@ -1,6 +1,6 @@
 // Festivals, the games and monopolies: their announcements, and the marks that they leave on a square.
+#include "board/board_sprites.h"
 #include "board/object_block.h"
-#include "board/squares/square_sprites.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
 
@@ -92,14 +92,14 @@ void CObjectBlock::BLOCK_EFFECT_OLYMPIC(int delay, CStateMachine* sender) {
   constexpr Vec2 kMarkerRise{0, 10};
   if (!isCorner()) {
     const char* marker = isLookingToLeftBlock() ? "location_bottom_001" : "location_bottom_002";
-    addChild(oneShot(playingSprite(kOlympicFile, marker, kMarkerRise)));
+    addChild(playOnce(kOlympicFile, marker, kMarkerRise));
   }
   showHeadline("Worldcup", kEventHeadlineHeight);
 }
 
 void CObjectBlock::BLOCK_EFFECT_BLOCK_FIREWORKS(int delay, CStateMachine* sender) {
   if (defer(Command::BlockEffectBlockFireworks, &CObjectBlock::BLOCK_EFFECT_BLOCK_FIREWORKS, delay, sender)) return;
-  addChild(oneShot(playingSprite("spr/GameEffectMonopoly.vxspr", "Fireworks", getBlockCenterByBlock())));
+  addChild(playOnce("spr/GameEffectMonopoly.vxspr", "Fireworks", getBlockCenterByBlock()));
 }
 
 void CObjectBlock::BLOCK_MONOPOLY(int delay, CStateMachine* sender) {

@@ -1,9 +1,9 @@
 // The amounts that rise over a square: salary, toll and a lucky item's allowance.
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
-#include "board/squares/square_sprites.h"
 #include "rules/board_records.h"
 #include "rules/skill_manager.h"
 #include "script/script_system.h"

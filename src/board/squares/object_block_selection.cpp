@@ -1,8 +1,8 @@
 // A square's states, and what a tap does in each.
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/object_board.h"
-#include "board/squares/square_sprites.h"
 #include "game/scene_game.h"
 #include "game/ui_hud.h"
 #include "net/net.h"

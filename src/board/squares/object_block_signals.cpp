@@ -1,8 +1,8 @@
 // What draws the eye to a square: highlights, warnings, speech bubbles, recommendations and the icons of played cards.
+#include "board/board_sprites.h"
 #include "board/bubbles.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
-#include "board/squares/square_sprites.h"
 #include "game/scene_game.h"
 #include "ui/sprite_actions.h"
 #include "ui/sprite_time.h"

@@ -2,8 +2,8 @@
 #include <algorithm>
 
 #include "base/log.h"
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
-#include "board/squares/square_sprites.h"
 #include "board/squares/structure.h"
 #include "engine/actions.h"
 #include "game/scene_game.h"

@@ -1,6 +1,6 @@
 // Holes and plagues.
+#include "board/board_sprites.h"
 #include "board/bubbles.h"
-#include "board/squares/square_sprites.h"
 #include "board/squares/square_status.h"
 
 namespace quenza {

@@ -1,47 +1,74 @@
 #include "base/format.h"
+#include "board/board_sprites.h"
+#include "board/in_game_data.h"
+#include "board/object_board.h"
+#include "board/pieces/piece_colours.h"
 #include "board/squares/square_status.h"
 #include "engine/actions.h"
 #include "rules/rgn_info.h"
+#include "state/global.h"
 #include "state/util.h"
 #include "ui/font.h"
 
 namespace quenza {
 namespace {
 
-struct LabelStyle {
-  std::string_view effect;
-  float size;
-  VxColorB outline;  // grey alone is too faint at the board's scale
-};
-
-constexpr LabelStyle kTollStyle{"Money", 18, {35, 48, 90, 255}};
-constexpr LabelStyle kBadgeStyle{"Multi", 20, {230, 30, 20, 255}};
+constexpr float kTollSize = 23;
+constexpr float kBadgeSize = 26;
+constexpr VxColorB kTollColour{255, 255, 255};
+constexpr VxColorB kBadgeColour{255, 236, 90};
+constexpr float kFadeSeconds = 0.3f;
 constexpr int kFestivalMultiplier = 2;
+constexpr int kAboveEffects = 1;
+
+// The owner's colour, dark enough for a light text.
+VxColorB outlineOf(const stSTRUCT_INFO& info) {
+  constexpr VxColorB kInk{35, 48, 90};
+  if (!info.owned) return kInk;
+  const VxColorB colour = mainColour(global().GetColorBySvrPNum(info.owner));
+  const auto darker = [](uint8_t channel) { return static_cast<uint8_t>(channel / 2); };
+  return {darker(colour.r), darker(colour.g), darker(colour.b)};
+}
+
+// The far squares beside the left and the right corner lie right behind the buildings of a near one.
+bool liesBehindBuildings(const CObjectBlock& square) {
+  const int side = inGame().getMapData()->side;
+  return square.getIndex() == side + 1 || square.getIndex() == 3 * side - 1;
+}
+
+}  // namespace
+
+Node& SquareLabels::holder(CObjectBlock& square) {
+  if (!liesBehindBuildings(square) || !square.getParent()) return square;
+  if (!overlay_) {
+    constexpr int kUnderPiecesAndPans = 2;
+    overlay_ = Node::node();
+    square.getParent()->addChild(overlay_, CObjectBoard::m_bottomPlayerZorder - kUnderPiecesAndPans);
+  }
+  return *overlay_;
+}
+
+void SquareLabels::follow(const CObjectBlock& square) const {
+  if (overlay_) overlay_->setPosition(square.getPosition());
+}
 
 // A text that lies flat on the square, where the square's layout has that effect.
-CCVxFont* addLabel(CObjectBlock& square, const LabelStyle& style) {
-  constexpr Size kBox{100, 100};
-  constexpr VxColorB kColour{120, 120, 120, 200};
-  constexpr float kOutlineWidth = 0.04f;
+CCVxFont* SquareLabels::addLabel(CObjectBlock& square, std::string_view effect, float size) {
+  constexpr Size kBox{54, 40};  // longer amounts shrink to the square's width
   constexpr float kSkew = 25;
   constexpr float kSlope = 32;
-  constexpr int kAboveEffects = 1;
-  const _stateSprite* place = square.getEffect(style.effect, CStateMachine::kEffectStart);
-  CCVxFont* label = place ? CCVxFont::fontWithFile("font/msyh.ttf", style.size) : nullptr;
+  const _stateSprite* place = square.getEffect(effect, CStateMachine::kEffectStart);
+  CCVxFont* label = place ? CCVxFont::fontWithFile("font/msyh.ttf", size) : nullptr;
   if (!label) return nullptr;
   const float direction = square.getSideNumber() % 2 == 0 ? 1 : -1;
   label->setLayoutContent(kBox, CCVxFont::TextAlignment::Center, CCVxFont::VertAlignment::Center);
   label->setAnchorPoint(kAnchorCenter);
   label->setPosition(place->bound.center());
-  label->m_textColor = kColour;
-  label->setOutline(style.outline, kOutlineWidth, CCVxFont::kFineOutlinePasses);
   label->setSkew({direction * kSkew, 0});
   label->setRotation(direction * kSlope);
-  square.addChild(label, kAboveEffects);
+  holder(square).addChild(label, kAboveEffects);
   return label;
 }
-
-}  // namespace
 
 Node* SquareLabels::toll() const { return toll_; }
 
@@ -50,6 +77,21 @@ Node* SquareLabels::badge() const { return badge_; }
 void SquareLabels::update(CObjectBlock& square) {
   updateToll(square);
   updateMultiplier(square);
+  updateLitName(square);
+  constexpr float kOutlineWidth = 0.13f;
+  for (auto [label, colour] : {std::pair{toll_.get(), kTollColour}, {badge_.get(), kBadgeColour}}) {
+    if (!label) continue;
+    label->m_textColor = colour;
+    label->setOutline(outlineOf(square.getStructInfo()), kOutlineWidth, CCVxFont::kFineOutlinePasses);
+  }
+}
+
+void SquareLabels::updateLitName(CObjectBlock& square) {
+  if (!square.getStructInfo().blackout) return fadeAway(std::exchange(litName_, nullptr), kFadeSeconds);
+  if (litName_ || square.getRule().buildClass == BuildClass::Special) return;
+  const std::string scene = formatText("lit_name_%d", square.getIndex());
+  litName_ = fadingIn(CCVxSpriteACT::spriteSceneWithFile(square.getSpriteFile(), scene), kFadeSeconds);
+  square.addChild(litName_, kAboveEffects);
 }
 
 void SquareLabels::updateToll(CObjectBlock& square) {
@@ -61,7 +103,7 @@ void SquareLabels::updateToll(CObjectBlock& square) {
     return;
   }
   if (!toll_) {
-    toll_ = addLabel(square, kTollStyle);
+    toll_ = addLabel(square, "Money", kTollSize);
     if (toll_ && (multiplier_ > 1 || info.festival)) toll_->setOpacity(0);
   } else if (!changed) {
     return;
@@ -83,12 +125,12 @@ void SquareLabels::updateMultiplier(CObjectBlock& square) {
     showBadge(square, static_cast<int>(multiplier));
   } else if (badge_) {
     badge_->setText("");
-    if (toll_) toll_->runAction(act::fadeTo(0.3f, kOpaque));
+    if (toll_) toll_->runAction(act::fadeTo(kFadeSeconds, kOpaque));
   }
 }
 
 void SquareLabels::showBadge(CObjectBlock& square, int multiplier) {
-  if (!badge_) badge_ = addLabel(square, kBadgeStyle);
+  if (!badge_) badge_ = addLabel(square, "Multi", kBadgeSize);
   if (!badge_) return;
   badge_->setText(formatText("X%d", multiplier));
   badge_->setIsVisible(true);

@@ -1,9 +1,9 @@
 #include "board/squares/square_status.h"
 
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
-#include "board/squares/square_sprites.h"
 #include "rules/board_records.h"
 #include "state/util.h"
 
@@ -28,6 +28,7 @@ void CObjectBlock::Execute() {
   if (++frameCounter_ > kLastFrame) frameCounter_ = 0;
   const bool follows = isInState(SquareState::Idle) || isInState(SquareState::TourPick);
   if (follows && frameCounter_ % kFramesBetweenUpdates == 0) status_->update();
+  status_->followSquare();
 }
 
 void SquareStatus::update() {

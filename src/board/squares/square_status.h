@@ -11,10 +11,12 @@ class CCVxFont;
 class CCVxPopupX;
 class SquareStatus;
 
-// The toll written on the square, and the multiplier that takes its place.
+// The toll written on the square, the multiplier that takes its place, and the name that glows during a blackout.
 class SquareLabels {
  public:
   void update(CObjectBlock& square);
+  // Every frame, since the square may be rising.
+  void follow(const CObjectBlock& square) const;
   Node* toll() const;
   Node* badge() const;
   float multiplier() const { return multiplier_; }
@@ -23,7 +25,12 @@ class SquareLabels {
   void updateToll(CObjectBlock& square);
   void updateMultiplier(CObjectBlock& square);
   void showBadge(CObjectBlock& square, int multiplier);
+  void updateLitName(CObjectBlock& square);
+  CCVxFont* addLabel(CObjectBlock& square, std::string_view effect, float size);
+  Node& holder(CObjectBlock& square);
 
+  WeakRef<Node> overlay_;
+  WeakRef<Node> litName_;
   WeakRef<CCVxFont> toll_;
   WeakRef<CCVxFont> badge_;
   int64_t shownToll_ = 0;
@@ -92,6 +99,7 @@ class SquareStatus {
   explicit SquareStatus(CObjectBlock& square) : square_(square) {}
 
   void update();
+  void followSquare() const { labels_.follow(square_); }
   const SquareLabels& labels() const { return labels_; }
   const SquareHoles& holes() const { return holes_; }
 

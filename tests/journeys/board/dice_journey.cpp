@@ -16,7 +16,7 @@ TEST_F(DiceJourney, AnOddThrowSpendsOneItemAndWalksAnOddWay) {
   tap("<btn>odd");
   EXPECT_EQ(textOf("<text>odd_count"), "2 / 3");
   hold("<btn>roll", 400);
-  waitText("Odd/even items: 2 left");
+  waitText("Items left: 2");
   sleep(700);
   shot("dice/odd_throw");
 

@@ -144,6 +144,7 @@ TEST_F(ChoicePopups, OpensABlackHole) {
 
   stopOn(kIsland);
   see(PopupType::BlackHole);
+  waitUntil([&] { return !popup(PopupType::Notice); }, "the notice over the squares to close");
   answerBy([&] { tapSquare(kCity); });
   ASSERT_TRUE(state().blackHole);
   EXPECT_EQ(state().blackHole->entrance, kCity);

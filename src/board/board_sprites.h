@@ -1,4 +1,4 @@
-// Short ways to make and dismiss the sprites of a square. All of them accept null, which stands for missing art.
+// Short ways to make and dismiss the sprites of the board. All of them accept null, which stands for missing art.
 #pragma once
 
 #include <algorithm>
@@ -22,8 +22,10 @@ inline Vec2 belowPanels(Vec2 point, float height) {
   return {point.x, std::min(point.y, kPanelsEdge - height)};
 }
 
-// A sprite that is playing.
+// A sprite that is playing; null when the file or the multi-scene is missing.
 CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position = {});
+// The same, and it removes itself at its end.
+CCVxSpriteACT* playOnce(std::string_view file, SpriteItem multiScene, Vec2 position = {});
 // A layout that takes no touches, with its own origin at `position`.
 CCVxPopupX* passivePopup(std::string_view file, std::string_view multiScene, Vec2 position);
 

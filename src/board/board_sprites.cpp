@@ -1,4 +1,4 @@
-#include "board/squares/square_sprites.h"
+#include "board/board_sprites.h"
 
 #include "ui/sprite_actions.h"
 
@@ -6,10 +6,14 @@ namespace quenza {
 
 CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position) {
   CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);
-  if (!sprite) return nullptr;
+  if (!sprite || sprite->getIndex() < 0) return nullptr;
   sprite->setPosition(position);
   sprite->playAnimation();
   return sprite;
+}
+
+CCVxSpriteACT* playOnce(std::string_view file, SpriteItem multiScene, Vec2 position) {
+  return oneShot(playingSprite(file, multiScene, position));
 }
 
 CCVxPopupX* passivePopup(std::string_view file, std::string_view multiScene, Vec2 position) {
