@@ -1,5 +1,6 @@
 #include "collection/enchant/max_enchant_msg_popup.h"
 
+#include "collection/lucky/lucky_item_popup.h"
 #include "rules/skill_manager.h"
 #include "shell/dialogs/message_box.h"
 #include "state/global.h"
@@ -21,7 +22,7 @@ void showReward(const MaxEnchantReward& reward) {
   const bool mailed = reward.mail.uid > 0;
   const _SKILL_STORE_INFO* box = mailed ? skillCatalogue().GetSkillStoreInfo(reward.mail.luckyStoreId) : nullptr;
   if (mailed && !box) return;
-  // TODO(lucky): cLuckyItemPopup::show, with box->skillUid when mailed and reward.skill.skillId otherwise.
+  cLuckyItemPopup::show({.skillUid = mailed ? box->skillUid : reward.skill.skillId, .inventoryFull = mailed});
 }
 
 }  // namespace

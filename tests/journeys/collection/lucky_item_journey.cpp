@@ -1,3 +1,4 @@
+#include "collection/lucky/lucky_item_popup.h"
 #include "collection/lucky_item_info_scene.h"
 #include "protocol/replies/lucky_replies.h"
 #include "protocol/requests/item_requests.h"
@@ -119,6 +120,15 @@ TEST_F(LuckyItemJourney, PremiumBoxesCostCoins) {
   waitFor("<btn>capsule");
   expectInStep();
   EXPECT_EQ(myUser().coins(), 0);
+}
+
+TEST_F(LuckyItemJourney, ACardsMailedRewardOpensWithoutAnOffer) {
+  openInventory();
+  cLuckyItemPopup::show({.skillUid = kTrident, .inventoryFull = true});
+  tap("<btn>capsule");
+  waitText("Trident is yours!");
+  EXPECT_TRUE(shows("mail box"));
+  EXPECT_FALSE(visible("<btn>gacha"));
 }
 
 TEST_F(LuckyItemJourney, EquipsSellsExtendsAndReadsTheBook) {
