@@ -123,6 +123,9 @@ TEST_F(CardCraftJourney, RewardsTheTopLevelAtOnceOrByMail) {
   EXPECT_TRUE(inventory().GetSkillItem(player().luckyItems.rbegin()->first));
   expectInventoryInStep();
 
+  tap("<btn>okBtn");
+  waitFor("<btn>capsule");
+
   player().user.luckyItemCapacity = 0;
   const int mails = global().getTotalMailBoxCount();
   cQuenzaItem* material = inventory().GetItem(second);
