@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "board/object_board.h"
+#include "game/ending_art.h"
 #include "game/loss_reason.h"
 #include "game/scene_game.h"
 #include "platform/zantorq_manager.h"
@@ -17,7 +18,6 @@ namespace quenza {
 namespace {
 
 constexpr auto kEndFile = "spr/GameEffectEnd.vxspr";
-constexpr auto kWarningFile = "spr/GameEffectFinishWarning.vxspr";
 constexpr auto kResultFile = "spr/pop_result.vxspr";
 
 constexpr int kEndEffectMs = 1500;
@@ -38,8 +38,8 @@ constexpr EndEffect kEndEffects[] = {
     {EndKind::TeamLineMonopoly, kEndFile, "Line", "Line_other", true},
     {EndKind::TourismMonopoly, kEndFile, "Tourism", "Tourism_other", true},
     {EndKind::TeamTourismMonopoly, kEndFile, "Tourism", "Tourism_other", true},
-    {EndKind::LastSurvivor, kWarningFile, "EndWarning_3", nullptr, false},
-    {EndKind::LimitReached, kWarningFile, "EndWarning_4", "EndWarning_4", false},
+    {EndKind::LastSurvivor, kFinishWarningFile, "EndWarning_3", nullptr, false},
+    {EndKind::LimitReached, kFinishWarningFile, "EndWarning_4", "EndWarning_4", false},
 };
 
 GameType gameType() { return global().getRoomInfo()->gameType; }

@@ -1,6 +1,7 @@
 #include "game/seated_players.h"
 
 #include "board/object_board.h"
+#include "board/pieces/object_player.h"
 #include "game/scene_game.h"
 #include "state/global.h"
 
@@ -18,6 +19,11 @@ std::vector<SeatedPlayer> seatedPlayers() {
 
 CObjectPlayer* pieceOnSeat(int seat) {
   return CSceneGame::CheckPlayerPNum(seat) ? inGame().getObjectPlayer(seat) : nullptr;
+}
+
+bool isBankrupt(int seat) {
+  const CObjectPlayer* piece = pieceOnSeat(seat);
+  return piece && (piece->m_bBankrupt || global().GetPlayerInfo(seat)->state.bankrupt);
 }
 
 }  // namespace quenza

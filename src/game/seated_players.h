@@ -20,5 +20,7 @@ struct SeatedPlayer {
 std::vector<SeatedPlayer> seatedPlayers();
 // Null for an empty seat, and for what is no seat.
 CObjectPlayer* pieceOnSeat(int seat);
+// A seat's record tells only how things stood at the start or at a rejoin; after that it is the piece that knows.
+bool isBankrupt(int seat);
 
 }  // namespace quenza

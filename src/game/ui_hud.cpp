@@ -6,6 +6,7 @@
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
 #include "game/scene_game.h"
+#include "game/seated_players.h"
 #include "rules/map_kinds.h"
 #include "script/script_mgr.h"
 #include "state/global.h"
@@ -51,8 +52,6 @@ int orderIndexOf(int seat) {
   const CObjectPlayer* piece = inGame().getObjectPlayer(seat);
   return piece ? piece->m_orderIndex : 0;
 }
-
-bool isBankrupt(int seat) { return global().GetPlayerInfo(seat)->state.bankrupt; }
 
 }  // namespace
 

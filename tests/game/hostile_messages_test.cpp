@@ -79,6 +79,7 @@ class HostileMessages : public MessageStage {
 TEST_F(HostileMessages, AShortOneIsDroppedWhole) {
   auto messages = blank<SScGameStart, SScRoomGameStart, CSC_RESULT_PLAYER_EXP_RANKSCORE, AccountValueNotice>();
   std::ranges::copy(boardMessages(), std::back_inserter(messages));
+  messages.push_back(CSC_CHATDATA{.text = "Good luck"});
   for (const Message& whole : messages) {
     const size_t size = whole.body().size();
     for (const size_t length : {size_t{0}, size / 2, size - 1})
@@ -95,7 +96,14 @@ TEST_F(HostileMessages, OneThatNamesNoSeatOrSquareIsDroppedWhole) {
   SScEpidemic epidemic{.attacker = kMe, .owner = kRival};
   epidemic.squares[1] = {true, sound};
   epidemic.squares[3] = {true, ownerless};
+  SScGameState state{.positions{5, 5, 5}};
+  state.squares[3] = ownerless;
   const Message messages[]{
+      state,
+      SScOrderCardPicked{.seat = kMaxSeats},
+      SScPieceMove{.seat = kMe, .square = kBeyond},
+      SScPieceMove{.seat = kEmpty, .square = 1},
+      SScForcedMove{.seat = kMe, .square = -1},
       SScBuildOffer{kMe, kBeyond},
       SScBuildOffer{kEmpty, 1},
       SScStructureChanged{kMe, -1, sound},
@@ -118,6 +126,24 @@ TEST_F(HostileMessages, OneThatNamesNoSeatOrSquareIsDroppedWhole) {
       epidemic,
   };
   for (const Message& message : messages) expectDroppedWhole(message);
+}
+
+TEST_F(HostileMessages, AStartThatCannotBePlayedIsDroppedWhole) {
+  using Spoiler = void (*)(RoomSnapshot&);
+  const Spoiler spoilers[]{
+      [](RoomSnapshot& start) { start.room.mapKind = 99; },
+      [](RoomSnapshot& start) { start.room.mapKind = -1; },
+      [](RoomSnapshot& start) { start.room.stake = 99; },
+      [](RoomSnapshot& start) { start.seats[kMe].cash = INT64_MIN; },
+      [](RoomSnapshot& start) { start.extra.prizeMoney = INT64_MAX; },
+  };
+  for (const Spoiler spoil : spoilers) {
+    RoomSnapshot start{.room{.masterUid = myUser().uid}};
+    start.users[kMe] = myUser();
+    spoil(start);
+    expectDroppedWhole(SScGameStart{start});
+    expectDroppedWhole(SScRoomGameStart{start});
+  }
 }
 
 // Puts wild numbers at every offset near the start of each record, for my seat and for a rival's.
@@ -148,7 +174,11 @@ TEST_F(HostileMessages, NoneActsWithoutAGame) {
   step(2);
   ASSERT_EQ(inGame().getObjectBoard(), nullptr);
   const std::string before = snapshot();
-  for (const Message& message : boardMessages()) {
+  std::vector<Message> messages = boardMessages();
+  for (const MessageId id : {MessageId::RoomLeft, MessageId::TutorialFinished, MessageId::GameRefreshed}) {
+    messages.emplace_back(id, Body{});
+  }
+  for (const Message& message : messages) {
     dropped(message);
     step();
     ASSERT_TRUE(snapshot() == before) << "message " << toNumber(message.id());

@@ -7,7 +7,7 @@
 #include <set>
 
 #include "board/pieces/object_player.h"
-#include "game/board_messages.h"
+#include "game/messages/dispatch.h"
 #include "protocol/game/card_records.h"
 #include "protocol/game/notice_records.h"
 #include "protocol/game/side_game_records.h"

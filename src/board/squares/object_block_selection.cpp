@@ -4,6 +4,7 @@
 #include "board/object_block.h"
 #include "board/object_board.h"
 #include "game/scene_game.h"
+#include "game/seated_players.h"
 #include "game/ui_hud.h"
 #include "net/net.h"
 #include "rules/map_kinds.h"
@@ -34,7 +35,7 @@ void offerPanels(CObjectBoard& board, int ownerServerSeat) {
     if (!global().checkEnemyBySvrPnum(global().GetServPNum_ByPN(seat), ownerServerSeat)) {
       panel->runAction(CCVxRecurseTintTo::actionWithDuration(1, kUnavailableTint));
       panel->SetIsHudTouchEnable(false);
-    } else if (!global().GetPlayerInfo(seat)->state.bankrupt) {
+    } else if (!isBankrupt(seat)) {
       panel->setSelectArrowVisible(true);
     }
   }

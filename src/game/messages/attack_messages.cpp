@@ -129,7 +129,7 @@ class AttackMessages : public BoardHandler {
     for (int seat = 0; seat < kMaxSeats; ++seat) {
       CUIHud* panel = board_.getHud(seat);
       if (!panel) continue;
-      panel->runAction(CCVxRecurseTintTo::actionWithDuration(kBrightenSeconds, {255, 255, 255}));
+      panel->runAction(CCVxRecurseTintTo::actionWithDuration(kBrightenSeconds, kNoTint));
       panel->SetIsHudTouchEnable(true);
       panel->setSelectArrowVisible(false);
     }

@@ -8,23 +8,30 @@
 
 namespace quenza {
 
-bool BoardHandler::refuse() const {
-  logWarning("Dropped message {}: a seat, square or amount is out of range", static_cast<int>(id_));
+Dispatch dispatchBoardMessage(CSceneGame& scene, Packet& packet) {
+  static constexpr std::array kTopics{dispatchTurnMessage, dispatchArrivalMessage, dispatchSquareMessage, dispatchMoneyMessage,
+      dispatchCardMessage, dispatchAttackMessage, dispatchTollMarkMessage, dispatchNoticeMessage, dispatchSideGameMessage, dispatchGameOverMessage};
+  if (!inGame().getObjectBoard() || !inGame().getMapData()) return Dispatch::Declined;
+  for (const auto dispatch : kTopics) {
+    if (const Dispatch result = dispatch(scene, packet); result != Dispatch::NoHandler) return result;
+  }
+  return Dispatch::NoHandler;
+}
+
+bool refuseMessage(MessageId id) {
+  logWarning("Dropped message {}: a seat, square or amount is out of range", static_cast<int>(id));
   return false;
 }
 
-bool BoardHandler::isAmount(int64_t money) {
+bool isAmount(int64_t money) {
   constexpr int64_t kLimit = 1'000'000'000'000'000;
   return money > -kLimit && money < kLimit;
 }
 
+bool isSound(const stSTRUCT_INFO& state) { return !state.owned || global().GetPNum_ByServPN(state.owner) != kNoSeat; }
+
 CObjectBlock* BoardHandler::squareFor(int index, const stSTRUCT_INFO& state) {
   return isSound(state) ? squareAt(index) : nullptr;
-}
-
-CObjectPlayer* BoardHandler::pieceOf(int serverSeat) {
-  const int seat = seatOf(serverSeat);
-  return CSceneGame::CheckPlayerPNum(seat) ? inGame().getObjectPlayer(seat) : nullptr;
 }
 
 CObjectBlock* BoardHandler::squareUnder(int serverSeat) {
@@ -49,8 +56,8 @@ void BoardHandler::showBubble(int serverSeat, int bubble, int durationMs, int de
   if (CObjectPlayer* piece = pieceOf(serverSeat)) piece->PLAYER_ALARM(delay, scene_, bubble, durationMs);
 }
 
-void BoardHandler::showLuckyItem(int serverSeat, int skill) const {
-  if (skill > 0 && pieceOf(serverSeat)) board_.BOARD_HUD_LUCKY_EFFECT(0, scene_, seatOf(serverSeat), skill);
+void BoardHandler::showLuckyItem(int serverSeat, int skill, int delay) const {
+  if (skill > 0 && pieceOf(serverSeat)) board_.BOARD_HUD_LUCKY_EFFECT(delay, scene_, seatOf(serverSeat), skill);
 }
 
 void BoardHandler::showIcon(int square, int icon, int delay) const {

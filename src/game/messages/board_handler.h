@@ -8,9 +8,10 @@
 #include "board/object_block.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
+#include "game/messages/dispatch.h"
 #include "game/popups/easy_mode_info_popup.h"
 #include "game/scene_game.h"
-#include "protocol/message_table.h"
+#include "game/seated_players.h"
 #include "rules/board_records.h"
 #include "rules/map_kinds.h"
 #include "rules/skill_records.h"
@@ -18,6 +19,13 @@
 #include "state/sound_manager.h"
 
 namespace quenza {
+
+// Logs that the message names what cannot be, and gives false.
+bool refuseMessage(MessageId id);
+// Far beyond any game, and small enough for sums and shares not to overflow.
+bool isAmount(int64_t money);
+// Free, or owned by a seat.
+bool isSound(const stSTRUCT_INFO& state);
 
 class BoardHandler {
  public:
@@ -27,12 +35,8 @@ class BoardHandler {
   static constexpr int kBubbleMs = 4000;
   static constexpr int kUntilReplaced = 0;
 
-  // Logs that the message names what cannot be, and gives false.
-  bool refuse() const;
+  bool refuse() const { return refuseMessage(id_); }
   static bool isSeat(int serverSeat) { return seatOf(serverSeat) != kNoSeat; }
-  // Far beyond any game, and small enough for sums and shares not to overflow.
-  static bool isAmount(int64_t money);
-  static bool isSound(const stSTRUCT_INFO& state) { return !state.owned || isSeat(state.owner); }
   // The square that is to take `state`; null when there is none, or the state is not sound.
   static CObjectBlock* squareFor(int index, const stSTRUCT_INFO& state);
 
@@ -41,7 +45,7 @@ class BoardHandler {
   // Null for what is no seat.
   static cPlayer* playerOf(int serverSeat) { return global().GetPlayerInfo(seatOf(serverSeat)); }
   // Null for an empty seat too.
-  static CObjectPlayer* pieceOf(int serverSeat);
+  static CObjectPlayer* pieceOf(int serverSeat) { return pieceOnSeat(seatOf(serverSeat)); }
   static CObjectBlock* squareAt(int index) { return inGame().getObjectBlock(index); }
   static CObjectBlock* squareUnder(int serverSeat);
   static bool isOwnedBy(const CObjectBlock& square, int serverSeat);
@@ -51,7 +55,7 @@ class BoardHandler {
 
   // These do nothing for an empty seat, a square off the board, or a skill of 0 or less.
   void showBubble(int serverSeat, int bubble, int durationMs, int delay = 0) const;
-  void showLuckyItem(int serverSeat, int skill) const;
+  void showLuckyItem(int serverSeat, int skill, int delay = 0) const;
   void showIcon(int square, int icon, int delay = 0) const;
   void cheer(int serverSeat, int delay = 0) const;
   void grieve(int serverSeat, int delay = 0) const;
@@ -75,6 +79,7 @@ Dispatch dispatchTo(const MessageTable<Handler>& table, CSceneGame& scene, Packe
   return table.dispatch(handler, packet);
 }
 
+Dispatch dispatchTurnMessage(CSceneGame& scene, Packet& packet);
 Dispatch dispatchArrivalMessage(CSceneGame& scene, Packet& packet);
 Dispatch dispatchSquareMessage(CSceneGame& scene, Packet& packet);
 Dispatch dispatchMoneyMessage(CSceneGame& scene, Packet& packet);
@@ -83,5 +88,6 @@ Dispatch dispatchAttackMessage(CSceneGame& scene, Packet& packet);
 Dispatch dispatchTollMarkMessage(CSceneGame& scene, Packet& packet);
 Dispatch dispatchNoticeMessage(CSceneGame& scene, Packet& packet);
 Dispatch dispatchSideGameMessage(CSceneGame& scene, Packet& packet);
+Dispatch dispatchGameOverMessage(CSceneGame& scene, Packet& packet);
 
 }  // namespace quenza

@@ -1,6 +1,7 @@
 // Messages that only tell: why a player could not act, and who is one square short of winning.
 #include <algorithm>
 
+#include "game/ending_art.h"
 #include "game/messages/board_handler.h"
 #include "game/messages/end_threat.h"
 #include "protocol/game/notice_records.h"
@@ -35,7 +36,6 @@ constexpr Notice kNotices[]{
     {NoticeReason::NoMoneyForTakeover, "popNoMoneyTakeover", Bubble::NoMoney},
 };
 
-constexpr std::string_view kWarningFile = "spr/GameEffectFinishWarning.vxspr";
 constexpr int kFlashRed = 0;
 constexpr int kFlashYellow = 1;
 
@@ -117,7 +117,7 @@ class NoticeMessages : public BoardHandler {
   }
 
   void showBanner(int multiScene) {
-    CCVxSpriteACT* banner = CCVxSpriteACT::spriteMultiSceneWithFile(kWarningFile, multiScene);
+    CCVxSpriteACT* banner = CCVxSpriteACT::spriteMultiSceneWithFile(kFinishWarningFile, multiScene);
     if (!banner) return;
     banner->setVolatilize(true);
     banner->playAnimation();

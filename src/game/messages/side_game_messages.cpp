@@ -72,7 +72,7 @@ class SideGameMessages : public BoardHandler {
   void abandonBonusGame() {
     constexpr float kBrightenSeconds = 0.4f;
     scene_->removeChildWithZorderTag(GameLayer::BonusGame, SideGame::Bonus);
-    board_.runAction(CCVxRecurseTintTo::actionWithDuration(kBrightenSeconds, {255, 255, 255}));
+    board_.runAction(CCVxRecurseTintTo::actionWithDuration(kBrightenSeconds, kNoTint));
   }
 
   static void showPendingTip() {

@@ -4,6 +4,9 @@
 #include "board/pieces/object_player.h"
 #include "game/scene_game.h"
 #include "protocol/game/turn_records.h"
+#include "protocol/game/side_game_records.h"
+#include "protocol/game/notice_records.h"
+#include "protocol/replies/room_replies.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "tests/support/game_journey.h"
@@ -76,6 +79,23 @@ TEST_F(SceneMessages, ShortAndSenselessOnesChangeNothing) {
   expectBoardMatchesServer();
 }
 
+TEST_F(SceneMessages, ThoseWithNothingToShowLeaveTheGamePlayable) {
+  startGame();
+  myUser().tutorialDone = false;
+  send(SScCasinoGameStart{});
+  send(SScCasinoGameResult{});
+  send(EmptyRecord<MessageId::TutorialFinished>{});
+  EXPECT_FALSE(myUser().tutorialDone);
+
+  send(AccountValueNotice{.kind = AccountValueKind::WeekScore, .value = 4321});
+  EXPECT_EQ(int64_t{myUser().weekScore}, 4321);
+  EXPECT_EQ(sceneGame().getScoreResult().weekScore, 4321);
+
+  throwDice(1, 2);
+  playUntilMyThrow();
+  expectBoardMatchesServer();
+}
+
 TEST_F(SceneMessages, AStartThatDoesNotNameThePlayerIsAnsweredByLeaving) {
   logIn();
   SScGameStart start;
@@ -120,7 +140,7 @@ TEST_F(SceneMessages, AnEndingShowsItsEffectAndItsResultsAreAppliedOnce) {
   EXPECT_EQ(server().requestCount(CCS_READY::kId), 1);
   EXPECT_EQ(int64_t{myUser().weekScore}, scoreBefore);
 
-  sceneGame().applyResultData();
+  send(RoomLeftReply{});
   EXPECT_EQ(int64_t{myUser().bestWeekScore}, 77'000'000);
   EXPECT_EQ(int64_t{myUser().bestGameMoney}, 9'000'000);
   EXPECT_EQ(int{myUser().streaks.losses}, 2);

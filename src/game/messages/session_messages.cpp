@@ -1,19 +1,14 @@
-#include "game/session_messages.h"
-
+// Messages that start a game or bring it back in line, and those about scores and chat. They come in any scene.
 #include <algorithm>
 
-#include "board/object_block.h"
-#include "board/object_board.h"
-#include "board/pieces/object_player.h"
-#include "game/scene_game.h"
-#include "game/seated_players.h"
+#include "game/messages/board_handler.h"
 #include "game/ui_hud.h"
 #include "net/net.h"
 #include "protocol/game/start_records.h"
 #include "room/room_scene.h"
+#include "rules/rgn_info.h"
 #include "script/script_system.h"
 #include "shell/scene_manager.h"
-#include "state/global.h"
 #include "ui/sprite_actions.h"
 
 namespace quenza {
@@ -22,6 +17,13 @@ namespace {
 constexpr size_t kMaxChatBytes = 255;
 constexpr int kLeastPlayers = 2;
 constexpr int64_t kNoMaster = -1;
+
+// Without the rules of its map and stake, the game would be an empty screen with no way out.
+bool canBePlayed(const RoomSnapshot& start) {
+  const CRgnInfo* rules = global().getRgnInfo();
+  return rules && rules->square(start.room.mapKind, start.room.stake, 0) && isAmount(start.extra.prizeMoney) &&
+         std::ranges::all_of(start.seats, [](const SeatState& seat) { return isAmount(seat.cash) && isAmount(seat.accumulatedTotal); });
+}
 
 void adoptRoom(const RoomSnapshot& start) {
   *global().getRoomInfo() = start.room;
@@ -82,7 +84,7 @@ void restorePiece(CObjectPlayer& piece, int serverSeat, const SScGameState& stat
 }
 
 void resetTint(Node* node) {
-  if (node) node->runAction(CCVxRecurseTintTo::actionWithDuration(0, {255, 255, 255}));
+  if (node) node->runAction(CCVxRecurseTintTo::actionWithDuration(0, kNoTint));
 }
 
 class SessionMessages {
@@ -90,6 +92,7 @@ class SessionMessages {
   explicit SessionMessages(CSceneGame& scene) : scene_(scene) {}
 
   bool onGameStart(const SScGameStart& start) {
+    if (!canBePlayed(start)) return refuseMessage(start.kId);
     const int myServerSeat = start.seatOf(myUser().uid);
     myPlayer().state.status = 0;
     if (myServerSeat == kNoSeat || start.seatOf(start.room.masterUid) == kNoSeat) {
@@ -108,7 +111,7 @@ class SessionMessages {
   }
 
   bool onRoomGameStart(const SScRoomGameStart& start) {
-    if (!matchesKnownSeats(start)) return false;
+    if (!canBePlayed(start) || !matchesKnownSeats(start)) return refuseMessage(start.kId);
     adoptRoom(start);
     for (int serverSeat = 0; serverSeat < kMaxSeats; ++serverSeat) {
       if (start.users[serverSeat].empty()) continue;
@@ -119,8 +122,9 @@ class SessionMessages {
     return true;
   }
 
-  void onGameState(const SScGameState& state) {
-    if (!board()) return;
+  bool onGameState(const SScGameState& state) {
+    if (!board()) return false;
+    if (!std::ranges::all_of(state.squares, isSound)) return refuseMessage(state.kId);
     for (CObjectBlock* square : inGame().squares()) {
       square->setStructInfo(state.squares.at(square->getIndex()));
       square->refresh();
@@ -137,6 +141,7 @@ class SessionMessages {
     global().setBeforeExp(myUser().experience);
     board()->setNowTurnPNum(global().GetPNum_ByServPN(state.turnSeat));
     board()->BOARD_DECIDED_PLAY_TURN_ANI_END(0, &scene_);
+    return true;
   }
 
   void onRefreshed() {

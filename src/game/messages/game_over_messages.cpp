@@ -1,13 +1,8 @@
-#include "game/game_over_messages.h"
-
-#include "board/object_board.h"
-#include "board/pieces/object_player.h"
-#include "game/scene_game.h"
-#include "game/seated_players.h"
+// The end of a game: the panels freeze, the pieces celebrate, and the scene's ending is set going.
+#include "game/messages/board_handler.h"
 #include "game/ui_hud.h"
 #include "net/net.h"
 #include "room/room_chat_popup.h"
-#include "state/global.h"
 #include "ui/node_helpers.h"
 #include "widgets/text_field.h"
 
@@ -19,9 +14,9 @@ constexpr int kEffectDelay = 500;
 constexpr int kPlainEndDelay = 4000;
 constexpr int kCelebrationDelay = 200;
 
-class GameOverMessages {
+class GameOverMessages : public BoardHandler {
  public:
-  explicit GameOverMessages(CSceneGame& scene) : scene_(&scene), board_(*inGame().getObjectBoard()) {}
+  using BoardHandler::BoardHandler;
 
   void onGameOver(const GAMEOVERRESULT& result) {
     myPlayer().state.ready = ReadyState::NotReady;
@@ -64,17 +59,13 @@ class GameOverMessages {
     if (CTextField* field = chat->getTextField()) field->onClickTrackMode(false);
     chat->removeFromParent();
   }
-
-  CSceneGame* scene_;
-  CObjectBoard& board_;
 };
 
 }  // namespace
 
 Dispatch dispatchGameOverMessage(CSceneGame& scene, Packet& packet) {
   static const MessageTable<GameOverMessages> table{&GameOverMessages::onGameOver, &GameOverMessages::onSingleGameOver};
-  GameOverMessages handlers(scene);
-  return table.dispatch(handlers, packet);
+  return dispatchTo(table, scene, packet);
 }
 
 }  // namespace quenza

@@ -1,27 +1,17 @@
-#include "game/turn_messages.h"
-
+// The road of a turn: play order, whose turn it is, dice and moves.
 #include <algorithm>
 
-#include "board/bubbles.h"
-#include "board/object_block.h"
-#include "board/object_board.h"
-#include "board/pieces/object_player.h"
+#include "game/ending_art.h"
+#include "game/messages/board_handler.h"
 #include "game/popups/cicerone_ai.h"
-#include "game/popups/easy_mode_info_popup.h"
-#include "game/scene_game.h"
-#include "game/seated_players.h"
 #include "game/ui_hud.h"
 #include "protocol/game/turn_records.h"
-#include "rules/board_records.h"
 #include "shell/scene_manager.h"
-#include "state/global.h"
-#include "state/sound_manager.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kWarningFile = "spr/GameEffectFinishWarning.vxspr";
 constexpr auto kFlightFile = "spr/GameEffectWorldTour.vxspr";
 
 constexpr int kWarningTurns = 3;
@@ -38,13 +28,7 @@ constexpr int kArrivalMarkDelay = 1500;
 constexpr int kRefocusTime = 700;
 constexpr int kForcedMarkTime = 900;
 constexpr int kIslandEffectDelay = 1000;
-constexpr int kBubbleTime = 4000;
 constexpr int kMsPerSecond = 1000;
-
-int seatOf(int serverSeat) { return global().GetPNum_ByServPN(serverSeat); }
-bool isEasyMode() { return global().getSelectSeedType() == kEasyStake; }
-bool isIsland(int square) { return square == inGame().getMapData()->islandSquare; }
-void showTip(EasyTip tip) { cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip); }
 
 // Where the throw will lead, for the mark that shows it before the server has said so.
 int destinationOf(const SScDiceResult& result, int from, const SeatBuffs& buffs) {
@@ -65,19 +49,9 @@ int takeOffTime() {
                                                   ship->getScriptDelay("spaceship_c_front", "PlayerStart")));
 }
 
-void showArrivalTip(CObjectBlock& square) {
-  const stSTRUCT_INFO& info = square.getStructInfo();
-  const SquareType type = square.getRule().type;
-  if (info.owned && isTouristSquare(type) && !CObjectBoard::IsMyAndTeamStruct(info, kMySeat)) {
-    showTip(EasyTip::RivalResort);
-  } else if (!info.owned && (type == SquareType::Island || type == SquareType::SpaceIsland)) {
-    showTip(EasyTip::Island);
-  }
-}
-
-class TurnMessages {
+class TurnMessages : public BoardHandler {
  public:
-  explicit TurnMessages(CSceneGame& scene) : scene_(&scene), board_(*inGame().getObjectBoard()) {}
+  using BoardHandler::BoardHandler;
 
   void onTurnChange(const SScTurnChange& change) {
     const int seat = seatOf(change.seat);
@@ -95,24 +69,24 @@ class TurnMessages {
   }
 
   void onOrderCardsOffered(const SScOrderCardsOffered& offer) {
-    const stETC_ROOM_INFO& room = *global().getEtcRoomInfo();
+    const stETC_ROOM_INFO& extra = *global().getEtcRoomInfo();
     int first = kMaxSeats - 1;
-    while (first > 0 && room.playOrder[first] != offer.firstSeat) --first;
+    while (first > 0 && extra.playOrder[first] != offer.firstSeat) --first;
     for (int place = 0; place < kMaxSeats; ++place) {
-      const int seat = seatOf(room.playOrder[(first + place) % kMaxSeats]);
+      const int seat = seatOf(extra.playOrder[(first + place) % kMaxSeats]);
       if (seat == kNoSeat) break;
       CObjectPlayer* piece = pieceOnSeat(seat);
       if (!piece) continue;
       piece->m_orderIndex = place;
       if (place == 0) scene_->getTurnMemory().firstSeat = seat;
     }
-    board_.BOARD_POP_DECISION_PLAY_TURN(0, scene_, global().getRoomInfo()->playerCount, seatOf(offer.firstSeat));
+    board_.BOARD_POP_DECISION_PLAY_TURN(0, scene_, room().playerCount, seatOf(offer.firstSeat));
   }
 
   bool onOrderCardPicked(const SScOrderCardPicked& pick) {
-    const int seat = seatOf(pick.seat);
-    if (seat != kNoSeat) board_.BOARD_DECIDED_PLAY_TURN(0, scene_, seat, pick.card);
-    return seat != kNoSeat;
+    if (!isSeat(pick.seat)) return refuse();
+    board_.BOARD_DECIDED_PLAY_TURN(0, scene_, seatOf(pick.seat), pick.card);
+    return true;
   }
 
   void onTurnOwner(const SScTurnOwner& turn) {
@@ -130,11 +104,10 @@ class TurnMessages {
   }
 
   void onThrowOffer(const SScThrowOffer& offer) {
-    const int seat = seatOf(offer.seat);
-    CObjectPlayer* piece = pieceOnSeat(seat);
-    if (piece && offer.luckySkillId > 0) board_.BOARD_HUD_LUCKY_EFFECT(0, scene_, seat, offer.luckySkillId);
+    CObjectPlayer* piece = pieceOf(offer.seat);
+    showLuckyItem(offer.seat, offer.luckySkillId);
     board_.setGameStarted(true);
-    if (seat == kMySeat) return offerMyThrow(offer, piece);
+    if (isMe(offer.seat)) return offerMyThrow(offer, piece);
     board_.BOARD_INVISIBLE_DICE_BTN(0, scene_);
     if (piece && offer.afterDouble) piece->delAlarmMessage();
   }
@@ -145,11 +118,11 @@ class TurnMessages {
     if (piece) piece->PLAYER_ACTIVITY_DICE(0, scene_);
     board_.BOARD_STOP_TIMER(0, scene_);
     board_.BOARD_INVISIBLE_DICE_BTN(0, scene_);
-    if (piece) showLuckyItems(result, seat);
+    showLuckyItems(result);
 
     board_.BOARD_DICE_THROW(0, scene_, result.steps[0], result.steps[1], seat, result.cardThrow);
     if (result.kind != ThrowKind::StaysOnIsland) {
-      const int square = piece ? destinationOf(result, piece->m_curPos, global().GetPlayerInfo(seat)->state.buffs) : 0;
+      const int square = piece ? destinationOf(result, piece->m_curPos, playerOf(result.seat)->state.buffs) : 0;
       board_.BOARD_ARRIVAL_MARK(kArrivalMarkDelay, scene_, square, true);
     }
     if (piece && isIsland(piece->m_curPos) && piece->m_islandTurns > 0) showIslandOutcome(result, *piece);
@@ -161,9 +134,9 @@ class TurnMessages {
   }
 
   bool onPieceMove(const SScPieceMove& move) {
-    CObjectPlayer* piece = pieceOnSeat(seatOf(move.seat));
-    CObjectBlock* destination = inGame().getObjectBlock(move.square);
-    if (!piece || !destination) return false;
+    CObjectPlayer* piece = pieceOf(move.seat);
+    CObjectBlock* destination = squareAt(move.square);
+    if (!piece || !destination) return refuse();
     piece->m_syncPos = move.square;
 
     const bool flies = move.kind == MoveKind::Flight;
@@ -174,14 +147,14 @@ class TurnMessages {
     }
     if (flies) board_.BOARD_ARRIVAL_MARK(0, scene_, move.square, true);
     piece->PLAYER_MOVE(delay, scene_, move.square, flies, move.reverse);
-    if (piece->getPnum() == kMySeat && isEasyMode()) showArrivalTip(*destination);
+    if (isMe(move.seat)) showArrivalTip(*destination);
     return true;
   }
 
   bool onForcedMove(const SScForcedMove& move) {
-    CObjectPlayer* piece = pieceOnSeat(seatOf(move.seat));
-    CObjectBlock* destination = inGame().getObjectBlock(move.square);
-    if (!piece || !destination) return false;
+    CObjectPlayer* piece = pieceOf(move.seat);
+    CObjectBlock* destination = squareAt(move.square);
+    if (!piece || !destination) return refuse();
     piece->m_syncPos = move.square;
     piece->PLAYER_FORCEMOVE(0, scene_, move.square, static_cast<int>(move.kind));
     board_.BOARD_ARRIVAL_MARK(0, scene_, move.square, true);
@@ -191,13 +164,13 @@ class TurnMessages {
   }
 
  private:
+  bool isIsland(int square) const { return square == map_.islandSquare; }
   CObjectPlayer* firstPiece() const { return pieceOnSeat(scene_->getTurnMemory().firstSeat); }
 
   // How long the opening animations keep the game's first turn waiting; 0 on every other turn.
   int openingDelay() const {
-    const ROOMINFO& room = *global().getRoomInfo();
-    if (room.turnsLeft != room.turnLimit || !firstPiece() || firstPiece()->m_curPos != 0) return 0;
-    return room.stake == 0 ? kOpeningWithCameraTour : kOpening;
+    if (room().turnsLeft != room().turnLimit || !firstPiece() || firstPiece()->m_curPos != 0) return 0;
+    return room().stake == 0 ? kOpeningWithCameraTour : kOpening;
   }
 
   void restartTimers(const SScTurnChange& change, int seat) {
@@ -244,7 +217,7 @@ class TurnMessages {
   void warnOnce(bool& shown, Sound sound, std::string_view effect) {
     if (std::exchange(shown, true)) return;
     playEffect(sound);
-    scene_->playEndingEffect(kWarningFile, effect, kWorldCenter);
+    scene_->playEndingEffect(kFinishWarningFile, effect, kWorldCenter);
   }
 
   void offerMyThrow(const SScThrowOffer& offer, CObjectPlayer* piece) {
@@ -254,18 +227,28 @@ class TurnMessages {
     if (piece && offer.leftIsland) piece->PLAYER_ESCAPE_ISLAND_ALARM(0, scene_, false);
     if (piece && offer.afterDouble) {
       playEffect(Sound::MyTurn);
-      piece->PLAYER_ALARM(0, scene_, Bubble::ThrowAgain, kBubbleTime);
+      piece->PLAYER_ALARM(0, scene_, Bubble::ThrowAgain, kBubbleMs);
       piece->PLAYER_ACTIVE(0, scene_);
     }
-    if (isEasyMode()) showTip(myPlayer().doublesInARow <= 1 ? EasyTip::Throw : EasyTip::ThirdDouble);
+    showTipInEasyMode(myPlayer().doublesInARow <= 1 ? EasyTip::Throw : EasyTip::ThirdDouble);
   }
 
-  void showLuckyItems(const SScDiceResult& result, int seat) {
+  void showLuckyItems(const SScDiceResult& result) {
     for (int i = 0, delay = 0; i < SScDiceResult::kLuckySkillCount; ++i) {
       const int skill = result.luckySkillIds[i];
       if (skill <= 0) continue;
-      board_.BOARD_HUD_LUCKY_EFFECT(delay, scene_, seat, skill);
+      showLuckyItem(result.seat, skill, delay);
       delay += kLuckyEffectInterval;
+    }
+  }
+
+  static void showArrivalTip(const CObjectBlock& square) {
+    const stSTRUCT_INFO& info = square.getStructInfo();
+    const SquareType type = square.getRule().type;
+    if (info.owned && isTouristSquare(type) && !CObjectBoard::IsMyAndTeamStruct(info, kMySeat)) {
+      showTipInEasyMode(EasyTip::RivalResort);
+    } else if (!info.owned && (type == SquareType::Island || type == SquareType::SpaceIsland)) {
+      showTipInEasyMode(EasyTip::Island);
     }
   }
 
@@ -274,11 +257,8 @@ class TurnMessages {
     if (!stays && !result.leftIslandByCard) return;
     if (!stays) piece.PLAYER_ESCAPE_ISLAND_ALARM(0, scene_, true);
     if (piece.getPnum() == kMySeat) return;
-    piece.PLAYER_ALARM(0, scene_, stays ? Bubble::StillStuck : Bubble::EscapedByCard, kBubbleTime);
+    piece.PLAYER_ALARM(0, scene_, stays ? Bubble::StillStuck : Bubble::EscapedByCard, kBubbleMs);
   }
-
-  CSceneGame* scene_;
-  CObjectBoard& board_;
 };
 
 }  // namespace
@@ -289,8 +269,7 @@ Dispatch dispatchTurnMessage(CSceneGame& scene, Packet& packet) {
       &TurnMessages::onTurnOwner,  &TurnMessages::onThrowOffer,        &TurnMessages::onDiceResult,
       &TurnMessages::onPieceMove,  &TurnMessages::onForcedMove,
   };
-  TurnMessages handlers(scene);
-  return table.dispatch(handlers, packet);
+  return dispatchTo(table, scene, packet);
 }
 
 }  // namespace quenza
