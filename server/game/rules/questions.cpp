@@ -24,6 +24,15 @@ void closeQuestion(Table& table, int seat) {
   table.tell(SScTurnChange{.seat = seat, .state = TurnState::Playing, .stopsTimers = true});
 }
 
+// A client in auto play still opens the question's popups, and only in auto play does it close them unanswered. So a
+// person who has just taken over goes back to it for a moment.
+void withdrawQuestion(Table& table, int seat) {
+  const bool tookOver = !table.player(seat).autoPlay;
+  if (tookOver) table.setAutoPlay(seat, true);
+  closeQuestion(table, seat);
+  if (tookOver) table.setAutoPlay(seat, false);
+}
+
 }  // namespace
 
 Task<Message> askAny(Table& table, Question question, std::function<bool(const Message&)> isValid,
@@ -46,8 +55,7 @@ Task<Message> askAny(Table& table, Question question, std::function<bool(const M
     table.setAutoPlay(seat, true);
   }
   co_await table.pause(opens + pacing::kComputerThought - table.time.now());
-  // A client in auto play still opens the question's popups.
-  if (!table.player(seat).isComputer) closeQuestion(table, seat);
+  if (!table.player(seat).isComputer) withdrawQuestion(table, seat);
   co_return advise();
 }
 

@@ -9,8 +9,10 @@
 namespace quenza {
 
 Dispatch dispatchBoardMessage(CSceneGame& scene, Packet& packet) {
-  static constexpr std::array kTopics{dispatchTurnMessage, dispatchArrivalMessage, dispatchSquareMessage, dispatchMoneyMessage,
-      dispatchCardMessage, dispatchAttackMessage, dispatchTollMarkMessage, dispatchNoticeMessage, dispatchSideGameMessage, dispatchGameOverMessage};
+  static constexpr std::array kTopics{dispatchTurnMessage,     dispatchArrivalMessage, dispatchSquareMessage,
+                                      dispatchMoneyMessage,    dispatchCardMessage,    dispatchAttackMessage,
+                                      dispatchTollMarkMessage, dispatchNoticeMessage,  dispatchSideGameMessage,
+                                      dispatchGameOverMessage};
   if (!inGame().getObjectBoard() || !inGame().getMapData()) return Dispatch::Declined;
   for (const auto dispatch : kTopics) {
     if (const Dispatch result = dispatch(scene, packet); result != Dispatch::NoHandler) return result;

@@ -22,7 +22,8 @@ constexpr int64_t kNoMaster = -1;
 bool canBePlayed(const RoomSnapshot& start) {
   const CRgnInfo* rules = global().getRgnInfo();
   return rules && rules->square(start.room.mapKind, start.room.stake, 0) && isAmount(start.extra.prizeMoney) &&
-         std::ranges::all_of(start.seats, [](const SeatState& seat) { return isAmount(seat.cash) && isAmount(seat.accumulatedTotal); });
+         std::ranges::all_of(
+             start.seats, [](const SeatState& seat) { return isAmount(seat.cash) && isAmount(seat.accumulatedTotal); });
 }
 
 void adoptRoom(const RoomSnapshot& start) {

@@ -58,6 +58,15 @@ TEST_F(Interruptions, ADecisionThatRunsOutTurnsAutoPlayOnUntilThePlayerTakesOver
   EXPECT_EQ(me().timeouts, 1);
 }
 
+TEST_F(Interruptions, TakingOverLeavesNoPopupOfAQuestionThatAutoPlayAnswers) {
+  startGame({}, [](server::Game& game) { game.rigging().dice = {{1, 2}}; });
+  serverGame().setAutoPlay(mySeat(), true);
+  waitPopup(PopupType::Purchase);
+  takeOverFromAutoPlay();
+  waitUntil([] { return !popup(PopupType::Purchase); }, "the popup to close", 3'000);
+  waitUntil([&] { return !me().autoPlay && !popup(PopupType::AutoPlay); }, "auto play to stay off", 500);
+}
+
 TEST_F(Interruptions, ADroppedConnectionRejoinsTheSameGame) {
   startGame({.players = 3, .mySeat = 1}, [](server::Game& game) { game.giveSquare(2, 5, enPROPERTY_KIND::Hotel); });
   playRounds(2);
