@@ -2,6 +2,7 @@
 
 #include "base/files.h"
 #include "lobby/messages/lobby_messages.h"
+#include "lobby/popups/admin_message_popup.h"
 #include "shell/dialogs/blocked_user_popup.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
@@ -17,7 +18,6 @@ namespace {
 
 constexpr float kFirstDelaySeconds = 1.5f;
 constexpr float kGiftListRefreshSeconds = 10;
-constexpr int kAboveMenus = kMenuTouchPriority - 1;
 
 // A file that is lacking is reported by the screen that needs it.
 void preload(std::string_view file) {
@@ -50,6 +50,10 @@ bool cLobbyScene::RestoreScene(const cLobbyScene* old) {
   if (!old) return false;
   LobbyState::operator=(*old);
   if (!popupQueue_.empty()) schedulePopups();
+  // Notices that came with the login are still open, since the entering touch went past them.
+  for (Node* child : old->getChildren()) {
+    if (const auto* notices = dynamic_cast<cAdminMessagePopup*>(child)) showNotices(notices->messages());
+  }
   return true;
 }
 
@@ -107,7 +111,7 @@ void cLobbyScene::OnReceive(Packet& packet) {
 void cLobbyScene::keyBackClicked() {
   getRoot()->removeChildByTag(LobbyChild::ClosedByBackKey);
   cMessageBox::ShowMessageBoxTerminate();
-  if (cBlockedUserPopup* blocked = global().getBlockMsgBox()) blocked->changeTouchPriority(kAboveMenus);
+  if (cBlockedUserPopup* blocked = global().getBlockMsgBox()) blocked->changeTouchPriority(kAboveMenusPriority);
 }
 
 bool cLobbyScene::ccTouchBegan(const Touch&) { return getConnectState() == ConnectState::Ready; }

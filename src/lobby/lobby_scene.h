@@ -33,7 +33,6 @@ class cLobbyScene : public cSceneBase, public LoginView, public LobbyState {
   // The login, the connecting or the hub layout. Null before the first.
   CCVxUILayerEx* getUILayer() const { return layout_; }
   QZ_PROPERTY(bool, FirstDelay);  // commands are ignored just after the touch that entered the hub
-  QZ_PROPERTY(WeakRef<Action>, UserlistActivity);
 
   // The way in (lobby_scene_login.cpp).
   void SetLogin();
@@ -85,6 +84,7 @@ class cLobbyScene : public cSceneBase, public LoginView, public LobbyState {
   void showGiftPointNotice(QueSpPopupData notice);
   void SetDaily(int64_t money, cQuenzaItem* item);
   void ShowLastweekRank();
+  void showNotices(const std::vector<std::string>& texts);
   cGiftScene* GetGiftBox() const;
   void ShowGiftBox();
   // Opens over the current screen.

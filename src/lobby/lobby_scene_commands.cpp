@@ -2,6 +2,7 @@
 #include "lobby/account_facts.h"
 #include "lobby/creation/name_input_popup.h"
 #include "lobby/lobby_scene.h"
+#include "lobby/lobby_texts.h"
 #include "lobby/popups/friend_detail.h"
 #include "lobby/popups/lobby_event.h"
 #include "net/net.h"
@@ -24,7 +25,6 @@ namespace quenza {
 namespace {
 
 constexpr auto kChatAppMissingText = "sc3002";
-constexpr auto kOkCaption = "s2696";
 constexpr auto kGuideOfferText = "s1945";
 constexpr auto kGuideOfferTitle = "s1944";
 constexpr auto kGuideOfferCaption = "s1946";

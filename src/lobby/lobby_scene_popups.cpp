@@ -2,6 +2,8 @@
 #include "engine/key_value_store.h"
 #include "lobby/account_facts.h"
 #include "lobby/lobby_scene.h"
+#include "lobby/lobby_texts.h"
+#include "lobby/popups/admin_message_popup.h"
 #include "lobby/popups/extend_last_week_rank_reward.h"
 #include "lobby/popups/last_week_all_rank_reward.h"
 #include "lobby/popups/last_week_rank.h"
@@ -27,7 +29,6 @@ namespace {
 
 constexpr float kQueueInterval = 0.2f;
 constexpr auto kServerRemarkText = "s2695";
-constexpr auto kOkCaption = "s2696";
 constexpr auto kAttendanceRewardText = "s2386";
 
 constexpr auto kGreetingTipKey = "GREETING_TIP_SHOW_COUNT";
@@ -145,6 +146,14 @@ void cLobbyScene::showGiftPointNotice(QueSpPopupData notice) {
   if (notice.point <= 0 || !hasSocialPoints()) return;
   getRoot()->addChild(makeFilled(&cGiftInfoPopup::SetMsg, notice.expType, notice.point), LobbyDepth::Notice,
                       LobbyChild::GiftPointNotice);
+}
+
+void cLobbyScene::showNotices(const std::vector<std::string>& texts) {
+  auto* popup = cAdminMessagePopup::node();
+  if (!popup) return;
+  for (const std::string& text : texts) popup->pushMessage(text);
+  popup->createNotice();
+  addChild(popup);
 }
 
 cGiftScene* cLobbyScene::GetGiftBox() const { return getRoot()->getChildByTag<cGiftScene>(LobbyChild::GiftBox); }

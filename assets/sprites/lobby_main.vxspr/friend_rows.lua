@@ -7,7 +7,7 @@ local spr = file "lobby_main"
 local row = rect(0, 0, hub.list.w, 58)
 local tile = row:inset(3, 3, 7, 0)
 
-spr:digits("rank_num", style.body {size = 18, color = color.darken("orange", 0.15)})
+spr:digits("rank_num", style.body {size = 18, color = color.darken("orange", 0.2), outline = "white"})
 
 local function noPlayMark(ui) ui:add("<scene>listoff", people.rowMark(tile, "purple", "Not playing yet")) end
 

@@ -7,7 +7,7 @@ local row = rect(0, 0, hub.myRow.w, hub.myRow.h)
 
 for place, medal in ipairs({"🥇", "🥈", "🥉"}) do spr:scene("rank_" .. place, draw.emoji(medal, 42)) end
 spr:scene("new", look.badge(around(0, 0, 36, 16), "red", "NEW"):animated(motion.pulse(1.12, 900)))
-spr:digits("rankMe_num", style.light {size = 20, color = "gold"})
+spr:digits("rankMe_num", style.body {size = 20, color = color.darken("orange", 0.2), outline = "white"})
 
 local function myRow(name, actionWidth, addAction)
   spr:layout(name, {bound = row}, function(ui)

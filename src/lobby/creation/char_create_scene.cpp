@@ -5,6 +5,7 @@
 #include "lobby/creation/char_create_success_popup.h"
 #include "lobby/creation/name_input_popup.h"
 #include "lobby/lobby_scene.h"
+#include "lobby/lobby_texts.h"
 #include "protocol/message_table.h"
 #include "protocol/replies/login_replies.h"
 #include "shell/dialogs/message_box.h"
@@ -21,7 +22,6 @@ namespace quenza {
 namespace {
 
 constexpr auto kCreationFailedText = "Character Create Failed";
-constexpr auto kNoticeTitle = "s1829";
 constexpr auto kFace = "<layer>characterFace";
 constexpr int kStarterCount = 8;
 constexpr int kNameInputTag = 0;

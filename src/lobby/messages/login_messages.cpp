@@ -2,6 +2,7 @@
 #include "base/random.h"
 #include "lobby/account_facts.h"
 #include "lobby/lobby_scene.h"
+#include "lobby/lobby_texts.h"
 #include "lobby/messages/lobby_messages.h"
 #include "net/net.h"
 #include "net/static_scheduler.h"
@@ -25,7 +26,6 @@ constexpr auto kMaintenanceText = "s1960";
 constexpr auto kServersFullText = "s1961";
 constexpr auto kRefusedText = "s1963";
 constexpr auto kAccountKeptText = "s1887";
-constexpr auto kNoticeTitle = "s1829";
 constexpr auto kAccountKeptCaption = "s1619";
 
 constexpr int kBlockedByOperator = 53;

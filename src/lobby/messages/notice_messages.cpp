@@ -2,7 +2,6 @@
 #include "base/clock.h"
 #include "lobby/lobby_scene.h"
 #include "lobby/messages/lobby_messages.h"
-#include "lobby/popups/admin_message_popup.h"
 #include "platform/java_gateway.h"
 #include "protocol/message_table.h"
 #include "protocol/replies/notice_replies.h"
@@ -27,14 +26,12 @@ bool isDue(const NoticeInfo& notice) {
          std::ranges::count(kKindsForPlayers, +notice.kind) > 0;
 }
 
-Node* makeNoticePopup(std::span<const NoticeInfo> notices) {
-  auto* popup = cAdminMessagePopup::node();
-  if (!popup) return nullptr;
+std::vector<std::string> textsOf(std::span<const NoticeInfo> notices) {
+  std::vector<std::string> texts;
   for (const NoticeInfo& notice : notices) {
-    if (notice.isLink != kYes) popup->pushMessage(notice.text);
+    if (notice.isLink != kYes) texts.push_back(notice.text.str());
   }
-  popup->createNotice();
-  return popup;
+  return texts;
 }
 
 struct NoticeMessages {
@@ -52,7 +49,7 @@ struct NoticeMessages {
   void onNotices(const CSC_NOTICE& list) {
     if (list.notices.empty() || !isDue(list.notices.front())) return;
     if (list.notices.front().isLink == kYes) return JShowWebViewEX(list.notices.front().text);
-    lobby.addChild(makeNoticePopup(list.notices));
+    lobby.showNotices(textsOf(list.notices));
   }
 
   void onEvent(const CSC_EVENT& reply) {

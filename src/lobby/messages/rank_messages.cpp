@@ -1,6 +1,7 @@
 // Friends and their presence, weekly scores, the ranking of all users and the game history.
 #include "game/scene_game.h"
 #include "lobby/lobby_scene.h"
+#include "lobby/lobby_texts.h"
 #include "lobby/messages/lobby_messages.h"
 #include "lobby/rank_display.h"
 #include "protocol/message_table.h"
@@ -17,7 +18,6 @@ namespace quenza {
 namespace {
 
 constexpr auto kNoDetailText = "s1669";
-constexpr auto kNoDetailTitle = "s1829";
 constexpr size_t kHistoryLength = 10;
 
 cRoomScene* shownRoom() { return sceneManager().current<cRoomScene>(); }
@@ -107,7 +107,7 @@ struct RankMessages {
 
   void onDetail(const CSC_ASK_FRIEND_INFO& reply) {
     if (reply.result != 0) {
-      cMessageBox::ShowMessageBoxError(kNoDetailText, kNoDetailTitle);
+      cMessageBox::ShowMessageBoxError(kNoDetailText, kNoticeTitle);
     } else if (lobby.isCurrent()) {
       lobby.SetFriendDetail(&reply.detail);
     } else if (shownRoom()) {

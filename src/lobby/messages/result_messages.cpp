@@ -1,6 +1,8 @@
 // The server's refusals of the player's last request.
 #include "lobby/lobby_scene.h"
+#include "lobby/lobby_texts.h"
 #include "lobby/messages/lobby_messages.h"
+#include "lobby/rank_display.h"
 #include "net/net.h"
 #include "platform/zantorq_manager.h"
 #include "protocol/message_table.h"
@@ -20,7 +22,6 @@
 namespace quenza {
 namespace {
 
-constexpr auto kNoticeTitle = "s1829";
 constexpr auto kSendLimitText = "s2142";
 constexpr auto kReceiveLimitText = "s2143";
 constexpr auto kLoginExpiredText = "s1828";
@@ -121,10 +122,9 @@ struct ResultMessages {
   }
 
   void onFriendBusy(const InvitedFriendBusyReply& reply) {
-    const cFriendInfo* person = global().GetFriendInfo(reply.friendUid);
+    cFriendInfoScene* row = rowOf(global().GetFriendInfo(reply.friendUid));
     auto* room = sceneManager().current<cRoomScene>();
-    if (!person || !room || !room->CheckFriendList()) return;
-    if (auto* row = dynamic_cast<cFriendInfoScene*>(person->getInfoScene())) row->ShowInviteBusy();
+    if (row && room && room->CheckFriendList()) row->ShowInviteBusy();
   }
 };
 

@@ -23,6 +23,7 @@ class cAdminMessagePopup : public AcknowledgedPopup {
   QZ_NODE(cAdminMessagePopup)
   bool init();
   void pushMessage(std::string_view text) { texts_.emplace_back(text); }
+  const std::vector<std::string>& messages() const { return texts_; }
   // Shows what has been pushed.
   void createNotice();
 

@@ -30,7 +30,6 @@ constexpr int kUnlocked = -1;
 constexpr int kIconTag = 1;
 constexpr int kLargeCardDepth = 11;
 constexpr int kToolTipDepth = 2;
-constexpr int kProfileToolTip = 1;
 constexpr Vec2 kToolTipPosition{110, 15};
 
 std::string_view layoutOf(FriendDetailKind kind) {
@@ -136,7 +135,7 @@ void cFriendDetail::explainLuckyItem(int slot) {
   const _SKILL_UID_INFO* skill = item.empty() ? nullptr : skillCatalogue().GetSkillUIDInfo(item.skillId);
   auto* tip = skill ? cLuckyItemToolTipPopup::node() : nullptr;
   if (!tip) return;
-  tip->InitLuckyItemToolTipPopup(slot, skill, kProfileToolTip, item.level);
+  tip->InitLuckyItemToolTipPopup(slot, skill, cLuckyItemToolTipPopup::kInGame, item.level);
   tip->setPosition(kToolTipPosition);
   getUIRoot()->addChild(tip, kToolTipDepth);
 }

@@ -1,48 +1,25 @@
 #include "lobby/popups/greeting_input_popup.h"
 
 #include "base/text.h"
-#include "lobby/lobby_tags.h"
 #include "lobby/popups/friend_detail.h"
 #include "net/net.h"
 #include "rules/bad_filter.h"
-#include "shell/dialogs/message_box.h"
 #include "state/global.h"
-#include "state/sound_manager.h"
-#include "state/string_table.h"
-#include "widgets/text_field_ttf_ext.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kPlaceholderText = "s1668";
-constexpr auto kBannedWordText = "s1974";
-constexpr auto kInputStyle = "in1246";
-constexpr auto kInput = "<text>input";
-constexpr auto kCancelButton = "<btn>noBtn";
 constexpr int kLongestGreeting = 20;
 constexpr float kKeyboardDelay = 0.5f;
 
 }  // namespace
 
-bool cGreetingInputPopup::init() {
-  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "greeting_pop")) return false;
-  m_bClaimOutsideTouch = true;
-  setCommandTarget(this, &cGreetingInputPopup::OnCommand);
-  return true;
-}
+bool cGreetingInputPopup::init() { return build("greeting_pop", "<text>input", kLongestGreeting); }
 
 void cGreetingInputPopup::InitGreetingInput(bool isChange, int userNum, cFriendDetail* owner) {
   setIsChange(isChange);
   setUserNum(userNum);
   owner_ = owner;
-
-  setTextColor(kInput, trColor(kInputStyle));
-  CTextField* field = CTextField::replacing(label(kInput), kLongestGreeting);
-  if (!field) return;
-  setTextField(field);
-  field->getTrackNode()->setPlaceHolder(tr(kPlaceholderText));
-  field->setCancelButton(button(kCancelButton));
-  field->setCustomIMEDelegate(this);
 }
 
 void cGreetingInputPopup::onEnterTransitionDidFinish() {
@@ -56,19 +33,10 @@ void cGreetingInputPopup::onScheduleKeyboardOpen() {
   if (!isClosing()) getTextField()->onClickTrackMode(true);
 }
 
-void cGreetingInputPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
-  if (command != kCancelButton) return;
-  if (getTextField()) getTextField()->cancelInput();
-  close();
-}
-
-void cGreetingInputPopup::TextFieldDetachWithIME() {
-  const std::string text = getTextField()->getContext();
-  if (text.empty() || isClosing()) return;
+void cGreetingInputPopup::submit(const std::string& text) {
   switch (global().getBadFilter()->CheckBadChat(text, false)) {
     case BadChat::Clean: return commit(utf8Left(text, kLongestGreeting));
-    case BadChat::HasBannedWord: return refuseBannedWord();
+    case BadChat::HasBannedWord: return refuseBannedText();
     case BadChat::HasSpace:
     case BadChat::NotConvertible: return;
   }
@@ -82,11 +50,6 @@ void cGreetingInputPopup::commit(std::string_view greeting) {
     owner_->UpdateGreeting(true);
   }
   close();
-}
-
-void cGreetingInputPopup::refuseBannedWord() {
-  getTextField()->setTitle("");
-  setErrorPopup(cMessageBox::ShowMessageBox(BoxType::Ok, kBannedWordText));
 }
 
 }  // namespace quenza

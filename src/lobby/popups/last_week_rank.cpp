@@ -45,7 +45,7 @@ void cLastWeekRank::addMyRow() {
   if (!row) return;
   myRow_ = row;
   showMyProfile(*row, global().getMyPlayLastWeek(), global().getMyLastWeekRankScore());
-  row->setControlsVisible({"<btn>Mail", "<scene>MailCount", "<text>MailCount"}, false);
+  row->setControlsVisible({"<btn>mySlot", "<btn>Mail", "<scene>MailCount", "<text>MailCount"}, false);
   setControlChild("<layer>list_my", row);
 }
 

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "protocol/replies/notice_replies.h"
 #include "protocol/replies/reward_replies.h"
 #include "protocol/requests/social_requests.h"
@@ -7,6 +9,7 @@
 #include "state/string_table.h"
 #include "state/util.h"
 #include "tests/journeys/lobby/lobby_journey.h"
+#include "tests/support/platform_apps.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
@@ -27,14 +30,43 @@ class HubJourney : public LobbyJourney {
 TEST_F(HubJourney, TheEquipmentPanelTurnsOver) {
   logIn();
   EXPECT_FALSE(visible("<text>status_2"));
-  lobby().OnCommand(nullptr, "<btn>bg");
+  tap("<btn>bg");
   sleep(1000);
   shot("lobby/abilities");
   EXPECT_TRUE(visible("<text>status_2"));
   EXPECT_FALSE(visible("<_btn>change"));
   EXPECT_EQ(textOf("<text>diceNum_2").substr(0, 1), "+");
-  lobby().OnCommand(nullptr, "<btn>bg");
+  tap("<btn>bg");
   EXPECT_EQ(textOf("<_text>Money"), "Classic Dice");
+}
+
+TEST_F(HubJourney, ButtonsLeadToTheirScreensAndBack) {
+  logIn();
+  const std::pair<std::string_view, SCENE> ways[] = {
+      {"<btn>start", SCENE::MatchMode},    {"<btn>Inventory", SCENE::Inventory}, {"<_btn>change", SCENE::InventoryDice},
+      {"<btn>Dice", SCENE::InventoryDice}, {"<btn>Lucky", SCENE::LuckyItem},     {"<btn>Shop", SCENE::Shop},
+      {"<btn>plus1", SCENE::Shop},         {"<btn>plus3", SCENE::Shop}};
+  for (const auto& [button, scene] : ways) {
+    SCOPED_TRACE(button);
+    tap(button);
+    waitScene(scene);
+    changeScene(SCENE::Lobby);
+    waitText("Mabel");
+  }
+  sleep(5000);
+  shot("lobby/back_in_hub");
+}
+
+TEST_F(HubJourney, ButtonsOpenTheirPopups) {
+  logIn();
+  for (const auto* button : {"<btn>Mail", "<btn>freeTicket", "<btn>rankingInfo", "<btn>menu"}) {
+    SCOPED_TRACE(button);
+    tap(button);
+    tap("<btn>close");
+    waitGone("<btn>close");
+  }
+  tap("<btn>inviteevent");
+  EXPECT_THAT(platform_apps::lastShare(), testing::HasSubstr(trf("s1718", global().getSNSNickName())));
 }
 
 TEST_F(HubJourney, ButtonsWaitAMomentAfterTheEnteringTouch) {
@@ -186,6 +218,18 @@ TEST_F(HubJourney, TheMailCountFollowsWhatIsTakenAndStopsAtNothing) {
   EXPECT_EQ(global().getTotalMailBoxCount(), 0);
   EXPECT_EQ(global().getTotalReceiveSPCount(), 0);
   EXPECT_FALSE(visible("<text>MailCount"));
+}
+
+TEST_F(HubJourney, ANewWeekShowsHowTheLastOneEnded) {
+  logIn();
+  const int64_t score = myUser().weekScore;
+  deliver(NewWeekReply{{.endTime = global().getServerTime() + 7 * 86'400}});
+  waitText("Last week's ranking");
+  EXPECT_EQ(global().getMyLastWeekRankScore(), score);
+  sleep(800);
+  shot("lobby/new_week");
+  tap("<btn>ok");
+  waitText("Ends in 6d 23h");
 }
 
 TEST_F(HubJourney, RefusalsAreExplained) {

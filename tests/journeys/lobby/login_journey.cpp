@@ -2,8 +2,10 @@
 #include "net/net.h"
 #include "platform/zantorq_manager.h"
 #include "protocol/replies/login_replies.h"
+#include "protocol/replies/notice_replies.h"
 #include "protocol/requests/login_requests.h"
 #include "server/account/login_service.h"
+#include "social/events/daily_scene.h"
 #include "state/option.h"
 #include "state/string_table.h"
 #include "tests/journeys/lobby/lobby_journey.h"
@@ -49,6 +51,8 @@ TEST_F(LoginJourney, LeadsFromTheButtonsToTheHub) {
   EXPECT_EQ(textOf("<text>quenzaMoney"), "123,456");
   EXPECT_EQ(textOf("<_text>Name"), account().nickname.view());
   EXPECT_EQ(textOf("<_text>Money"), "Classic Dice");
+  EXPECT_TRUE(visible("<btn>bg")) << "the card";
+  waitText("Mabel");
   EXPECT_TRUE(visible("<btn>Lucky")) << "the rebuilt lobby has the server's features";
   sleep(5000);
   shot("lobby/hub");
@@ -125,6 +129,29 @@ TEST_F(LoginJourney, AWaitingRewardOutlivesItsItemAndTheRebuild) {
   EXPECT_EQ(lobby().getDailyItem()->uid(), 77);
   EXPECT_EQ(lobby().getDailyAddMoney() + lobby().getAddZantorqBonusMoney(), 1200);
   EXPECT_FALSE(visible("<btn>freeTicket"));
+}
+
+TEST_F(LoginJourney, TheDailyCardAddsTheVipBonusOnce) {
+  tap("<btn>brisel1");
+  waitUntil([] { return global().getIsLogin(); });
+  deliver(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{1000, 200, {.uid = 77, .itemId = 40001}, 20});
+  waitFor("Loading_touch");
+  touch(kWorldCenter);
+  waitText("Turn it over");
+  EXPECT_EQ(lobby().getRoot()->getChildByTag<cDailyScene>(LobbyTag::DailyCard)->getAddMoney(), 1200);
+}
+
+TEST_F(LoginJourney, ANoticeThatComesWithTheLoginOutlivesTheRebuild) {
+  tap("<btn>brisel1");
+  waitFor("Loading_touch");
+  deliver(CSC_NOTICE{{{.text = "Short break on Monday.", .isShown = 1, .endTime = INT64_MAX}}});
+  const WeakRef<cLobbyScene> before = &lobby();
+  touch(kWorldCenter);
+  waitFor("<btn>start");
+  EXPECT_NE(before.get(), &lobby());
+  waitText("Short break");
+  tap("<btn>notice1");
+  waitGone("<text>index3");
 }
 
 TEST_F(LoginJourney, AGuestKeepsOneIdAndGetsTheGuestsHub) {

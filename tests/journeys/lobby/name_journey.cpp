@@ -1,3 +1,4 @@
+#include "collection/card_info_scene.h"
 #include "protocol/requests/login_requests.h"
 #include "rules/item_info.h"
 #include "state/inventory.h"
@@ -20,6 +21,11 @@ TEST_F(NameJourney, ANewPlayerPicksACharacterAndAName) {
   EXPECT_EQ(textOf("<text>name"), "Bao");
   sleep(800);
   shot("lobby/create");
+  EXPECT_TRUE(find("<layer>characterFace")->getChildByTag<cCardInfoScene>(1));
+  tap("<btn>i");
+  sleep(800);
+  shot("lobby/create_help");
+  tap("<btn>close");
 
   tap("<btn>create");
   enterName("A\n");
@@ -62,7 +68,7 @@ TEST_F(NameJourney, AChangeCountsOnlyOnceTheServerAgrees) {
   enterName("Nova");
   tap("<btn>noBtn");
   waitGone("<text>idinput");
-  EXPECT_FALSE(visible("<text>id")) << "cancelling does not submit";
+  EXPECT_FALSE(visible("<_text>cost")) << "cancelling does not submit";
 
   tap("<_btn>idchange");
   enterName("Taken\n");

@@ -3,6 +3,7 @@
 #include "protocol/replies/friend_replies.h"
 #include "protocol/replies/mail_replies.h"
 #include "protocol/replies/notice_replies.h"
+#include "protocol/replies/rank_replies.h"
 #include "protocol/replies/reward_replies.h"
 #include "server/social/bookmark_service.h"
 #include "server/social/mail_service.h"
@@ -105,6 +106,11 @@ TEST_F(RanksJourney, AGreetingIsSentUnlessCancelled) {
 
   tap("<btn>edit");
   sleep(1000);
+  type("idiot\n");
+  waitText("not allowed");
+  tap("<btn>okBtn");
+  sleep(600);
+  touch({400, 268});  // the field
   type("Good luck to all of you out there\n");
   waitUntil([&] { return account().greeting == "Good luck to all of "; });
   waitGone("<btn>noBtn");
@@ -151,6 +157,12 @@ TEST_F(RanksJourney, AFriendsProfileTellsTheirWeek) {
   waitText("Mabel says");
   look("friend");
   EXPECT_EQ(textOf("<text>score_p"), "33% wins");
+  tap("<btn>bg");
+  look("friend_card");
+  tap("<btn>close");
+  tap("<btn>slot");
+  waitText("Block chance");
+  look("friend_lucky_item");
   tap("<btn>exit");
   waitGone("<text>nick");
 
@@ -178,6 +190,24 @@ TEST_F(RanksJourney, SocialMessagesActWhicheverSceneIsShown) {
   deliver(CSC_INVITE_FRIEND{.inviterUid = mabel().getUserUID(), .datacenterCode = 9});
   EXPECT_EQ(global().getdatacenterServerCode(), 9);
   EXPECT_EQ(global().getFriendInviteUID(), -1);
+}
+
+TEST_F(RanksJourney, ChangedScoresReorderTheRanking) {
+  logIn();
+  deliver(OwnScoreUpdatedReply{.weekScore = 6000});
+  EXPECT_TRUE(visible("<scene>123")) << "third, with a medal";
+  EXPECT_EQ(cUtil::GetRank(global().getloginUUID(), false), 3);
+  EXPECT_EQ(global().getMyCurrentAllRankTotalUser(), 1) << "never nobody";
+  deliver(
+      ScoreChangedReply{{.uid = mabel().getUserUID(), .weekScore = 10, .updateTime = 1, .loginId = "friend:Mabel"}});
+  EXPECT_EQ(cUtil::GetRank(global().getloginUUID(), false), 2);
+
+  deliver(UserOptionsChangedReply{.uid = mabel().getUserUID(), .options = {.refusesClovers = true}});
+  EXPECT_TRUE(mabel().getSPBlocked());
+  deliver(UserOfflineReply{mabel().getUserUID()});
+  EXPECT_FALSE(mabel().getIsLogin());
+  deliver(CSC_ASK_FRIEND_LIST{.friendIds = {"friend:Mabel"}});
+  EXPECT_TRUE(mabel().getIsLogin());
 }
 
 TEST_F(RanksJourney, TheTourLeadsThroughItsPages) {

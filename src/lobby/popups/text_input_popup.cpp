@@ -1,0 +1,56 @@
+#include "lobby/popups/text_input_popup.h"
+
+#include "lobby/lobby_tags.h"
+#include "shell/dialogs/message_box.h"
+#include "state/sound_manager.h"
+#include "state/string_table.h"
+#include "widgets/text_field_ttf_ext.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kPlaceholderText = "s1668";
+constexpr auto kBannedText = "s1974";
+constexpr auto kInputStyle = "in1246";
+constexpr auto kCancelButton = "<btn>noBtn";
+
+}  // namespace
+
+bool TextInputPopup::build(std::string_view layout, std::string_view input, int limit) {
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, layout)) return false;
+  m_bClaimOutsideTouch = true;
+  setCommandTarget(this, &TextInputPopup::OnCommand);
+
+  setTextColor(input, trColor(kInputStyle));
+  CTextField* field = CTextField::replacing(label(input), limit);
+  if (!field) return true;
+  setTextField(field);
+  field->getTrackNode()->setPlaceHolder(tr(kPlaceholderText));
+  field->setCancelButton(button(kCancelButton));
+  field->setCustomIMEDelegate(this);
+  return true;
+}
+
+void TextInputPopup::OnCommand(Node*, const std::string& command) {
+  playEffect(Sound::Click);
+  if (command != kCancelButton) return;
+  if (getTextField()) getTextField()->cancelInput();
+  close();
+}
+
+void TextInputPopup::TextFieldDetachWithIME() {
+  const std::string text = getTextField()->getContext();
+  if (!text.empty() && !isClosing()) submit(text);
+}
+
+void TextInputPopup::refuseBannedText() {
+  getTextField()->setTitle("");
+  setErrorPopup(cMessageBox::ShowMessageBox(BoxType::Ok, kBannedText, {}, {this, &TextInputPopup::OnRetry}));
+}
+
+void TextInputPopup::OnRetry() {
+  if (getErrorPopup()) getErrorPopup()->destroyUI();
+  setErrorPopup(nullptr);
+}
+
+}  // namespace quenza
