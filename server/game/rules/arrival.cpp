@@ -129,8 +129,9 @@ Task<> fallThroughBlackHole(Table& table, int seat) {
 
 // Both of these corners act on the player's next turn.
 Task<> settleIn(Table& table, int seat) {
-  co_await table.pause(pacing::kCornerArrival);
-  if (table.hasBlackHoles() && table.player(seat).islandTurns > 0) co_await offerBlackHole(table, seat);
+  const bool opensBlackHole = table.hasBlackHoles() && table.player(seat).islandTurns > 0;
+  co_await table.pause(opensBlackHole ? pacing::kIslandNotice : pacing::kCornerArrival);
+  if (opensBlackHole) co_await offerBlackHole(table, seat);
 }
 
 Task<> nothing() { co_return; }

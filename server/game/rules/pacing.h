@@ -30,6 +30,7 @@ inline constexpr Millis kCarry = 1000;
 inline constexpr Millis kWarp = 2000;
 inline constexpr Millis kGroupMove = 3200;
 inline constexpr Millis kCornerArrival = 1400;
+inline constexpr Millis kIslandNotice = 3400;  // it covers the middle of the board and takes its touches
 
 inline constexpr Millis kMoneyFlight = 3000;
 inline constexpr Millis kBuilding = 1000;

@@ -119,14 +119,6 @@ void CChanceCardPopUp::answer(bool use) {
   closeUiPopUp();
 }
 
-void CChanceNoticePopUp::set(std::string_view scene) {
-  if (openLayout(PopupType::ChanceNotice, kNoticeFile, scene)) closeAfterReading();
-}
-
-void CChanceNoticePopUp::onCommand(Node*, const std::string& command) {
-  if (equalsIgnoringCase(command, "<btn>close") || equalsIgnoringCase(command, "<btn>Cancel")) closeUiPopUp();
-}
-
 void CChanceSelectNoticePopUp::set(int card, int titleCard) {
   const AttackNotice* notice = noticeOf(card);
   if (!notice || !openLayout(PopupType::ChanceSelectNotice, kNoticeFile, notice->layout, Placement::InPlace)) return;

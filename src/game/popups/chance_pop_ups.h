@@ -1,7 +1,7 @@
 // The popups of the chance cards.
 #pragma once
 
-#include "game/popups/ui_pop_up.h"
+#include "game/popups/notice_pop_ups.h"
 
 namespace quenza {
 
@@ -20,13 +20,10 @@ class CChanceCardPopUp : public CUIPopUp {
 };
 
 // A short message that closes by itself.
-class CChanceNoticePopUp : public CUIPopUp {
+class CChanceNoticePopUp : public TimedNotice {
  public:
   QZ_GAME_POPUP(CChanceNoticePopUp)
-  void set(std::string_view scene);
-
- private:
-  void onCommand(Node* sender, const std::string& command) override;
+  void set(std::string_view scene) { openNotice(PopupType::ChanceNotice, scene); }
 };
 
 // Lies on the board while the target of an attack card is picked. The tapped square sends the answer.

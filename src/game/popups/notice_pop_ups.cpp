@@ -7,11 +7,11 @@
 
 namespace quenza {
 
-void CNoticePopUp::set(std::string_view scene) {
-  if (openLayout(PopupType::Notice, kNoticeFile, scene)) closeAfterReading();
+void TimedNotice::openNotice(PopupType type, std::string_view scene) {
+  if (openLayout(type, kNoticeFile, scene)) closeAfterReading();
 }
 
-void CNoticePopUp::onCommand(Node*, const std::string& command) {
+void TimedNotice::onCommand(Node*, const std::string& command) {
   if (matchCommand("<btn>close", command) || matchCommand("<btn>Cancel", command)) closeUiPopUp();
 }
 

@@ -5,14 +5,19 @@
 
 namespace quenza {
 
-// One layout of the notice file. It closes by itself.
-class CNoticePopUp : public CUIPopUp {
- public:
-  QZ_GAME_POPUP(CNoticePopUp)
-  void set(std::string_view scene);
+// One layout of the notice file. It closes by itself, or sooner by its button.
+class TimedNotice : public CUIPopUp {
+ protected:
+  void openNotice(PopupType type, std::string_view scene);
 
  private:
   void onCommand(Node* sender, const std::string& command) override;
+};
+
+class CNoticePopUp : public TimedNotice {
+ public:
+  QZ_GAME_POPUP(CNoticePopUp)
+  void set(std::string_view scene) { openNotice(PopupType::Notice, scene); }
 };
 
 // A title and two texts from the string table. It closes by itself.

@@ -1,4 +1,6 @@
 // The play order, the chance cards and the corners.
+#include "board/in_game_data.h"
+#include "board/object_board.h"
 #include "game/popups/decision_turn_pop_up.h"
 #include "tests/journeys/game/popup_journey.h"
 
@@ -28,6 +30,16 @@ TEST_F(ChoicePopups, DrawsForThePlayOrder) {
   EXPECT_NEAR(card->worldBoundingBox().center().y, 0, 1);
 }
 
+TEST_F(ChoicePopups, TakesTheLastOrderCardUnasked) {
+  enterGame({.players = 3});
+  auto* table = static_cast<CDecisionTurnPopUp*>(waitPopup(PopupType::PlayOrder));
+  const auto freeCards = [&] {
+    return std::ranges::count_if(std::array{0, 1, 2}, [&](int card) { return table->getCard(card)->getIsEnabled(); });
+  };
+  waitUntil([&] { return freeCards() <= 1; }, "the rivals' picks");
+  waitUntil([&] { return freeCards() == 0; }, "the last card", 500);
+}
+
 TEST_F(ChoicePopups, AnswersChanceCards) {
   start([](server::Game& game) { game.giveSquare(kRival, kRivalCity, Hotel); });
   draw(ChanceCard::Shield);
@@ -51,6 +63,16 @@ TEST_F(ChoicePopups, AnswersChanceCards) {
   see(PopupType::ChanceSelectNotice, "pick_target");
   answerBy([&] { tapSquare(kRivalCity); });
   waitUntil([&] { return !state().board[kRivalCity].owned; }, "the forced sale");
+}
+
+TEST_F(ChoicePopups, ALuckyCardAppearsAfterItsEffect) {
+  start();
+  inGame().getObjectBoard()->BOARD_POP_CHANCECARD_OPEN(0, nullptr, static_cast<int>(ChanceCard::Angel), false, true);
+  sleep(600);
+  EXPECT_FALSE(visible("<btn>get"));
+  waitFor("<btn>get", 1000);
+  see(PopupType::ChanceCard, "card_lucky");
+  tap("<btn>get");
 }
 
 TEST_F(ChoicePopups, SwapsAndGivesCities) {
@@ -139,6 +161,7 @@ TEST_F(ChoicePopups, OpensABlackHole) {
   start({}, {.mapKind = 1});
   stopOn(kIsland);
   see(PopupType::BlackHole, "black_hole");
+  EXPECT_FALSE(popup(PopupType::Notice)) << "the island's notice covers the choice";
   answerWith("<btn>taxOk");
   EXPECT_FALSE(state().blackHole);
 

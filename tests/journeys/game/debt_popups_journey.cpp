@@ -1,4 +1,8 @@
 // Paying tax, and the three ways out of a debt.
+#include "board/in_game_data.h"
+#include "board/object_board.h"
+#include "rules/skill_manager.h"
+#include "state/inventory.h"
 #include "tests/journeys/game/popup_journey.h"
 
 namespace quenza {
@@ -49,6 +53,14 @@ TEST_F(DebtPopups, SellsWhatIsSuggested) {
   sleep(3000);
   EXPECT_EQ(state().squaresOf(kMe), server::Squares{5});
   EXPECT_EQ(me().cash, surplus);
+}
+
+TEST_F(DebtPopups, ShowsTheLuckyItemThatPaysForTheLoan) {
+  runIntoDebt(Land);
+  inGame().getObjectBoard()->getLoanOffer().luckySkill = skillCatalogue().skills().begin()->first;
+  tap("<btn>Tax_2");
+  see(PopupType::BankLoan, "loan_lucky");
+  EXPECT_NE(textOf("<_text>itemname"), "");
 }
 
 TEST_F(DebtPopups, BorrowsOnceThenGoesBankrupt) {

@@ -1,5 +1,9 @@
 // Buying, taking over, defending and looking at squares.
+#include "board/in_game_data.h"
+#include "board/object_block.h"
+#include "board/object_board.h"
 #include "tests/journeys/game/popup_journey.h"
+#include "widgets/sprite_act.h"
 
 namespace quenza {
 namespace {
@@ -34,6 +38,21 @@ TEST_F(PropertyPopups, BuildsWhatIsChosenAndAffordable) {
   sleep(600);
   shot("popups/no_money");
   waitGone("<btn>close", 3000);
+}
+
+TEST_F(PropertyPopups, DeclinesACityAndALandmark) {
+  start([](server::Game& game) { game.giveSquare(kMe, kOtherCity, Hotel); });
+  const int64_t cash = me().cash;
+  stopOn(kCity);
+  see(PopupType::Purchase);
+  answerWith("<btn>cancel");
+  EXPECT_FALSE(state().board[kCity].owned);
+
+  stopOn(kOtherCity);
+  see(PopupType::PurchaseLandmark);
+  answerWith("<btn>cancel");
+  EXPECT_EQ(builtOn(kOtherCity), "11110");
+  EXPECT_EQ(me().cash, cash);
 }
 
 TEST_F(PropertyPopups, DeclinesThenBuysAResort) {
@@ -161,9 +180,18 @@ TEST_F(PropertyPopups, TellsAboutATappedSquare) {
     tapSquare(test.square);
     see(PopupType::CityInfo, std::string("info_") + test.name);
     EXPECT_EQ(textOf(test.control), test.text);
-    tap(test.square == kCity ? "<btn>Recom" : "<btn>close");
+    tap("<btn>close");
     waitGone("<btn>Recom");
   }
+
+  tapSquare(kCity);
+  tap("<btn>Recom");
+  const auto isMark = [](const auto& child) {
+    const auto* sprite = dynamic_cast<const CCVxSprite*>(child.get());
+    return sprite && sprite->getFileName().ends_with("Block_Recom.vxspr") &&
+           sprite->getPosition() == inGame().getObjectBlock(kCity)->getBlockCenterByBoard();
+  };
+  waitUntil([&] { return std::ranges::any_of(inGame().getObjectBoard()->getChildren(), isMark); }, "the mark");
 }
 
 }  // namespace

@@ -7,7 +7,9 @@
 #include "result/bonus/coin.h"
 #include "result/bonus/coin_object.h"
 #include "rules/map_kinds.h"
+#include "rules/skill_manager.h"
 #include "state/global.h"
+#include "state/inventory.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "tests/support/game_journey.h"
@@ -104,6 +106,18 @@ TEST_P(BonusSkinJourney, AWrongGuessLosesTheStake) {
   expectCash(cash - stake(OptionId::BonusBetMiddle));
 }
 
+TEST_P(BonusSkinJourney, StoppingCollectsThePrize) {
+  enterBonusGame(GetParam(), {kLowCard});
+  const int64_t cash = me().cash, bet = stake(OptionId::BonusBetMiddle);
+  tap(kLow);
+  tap(kStop);
+  EXPECT_EQ(textOf("<_imgNum>MoneyWin"), digits(2 * bet));
+  sleep(600);
+  shoot("stop");
+  waitForTheBoard();
+  expectCash(cash + bet);
+}
+
 TEST_P(BonusSkinJourney, AWatcherCanPressNothing) {
   startGame({.mapKind = GetParam()}, [&](server::Game& game) { placeBefore(kRival, kBonusSquare, game); });
   throwDice(1, 2);
@@ -132,6 +146,22 @@ TEST_F(SideGamesJourney, TheCoinShowsTheCardAndStoppingCollects) {
   tap(kStop);
   waitForTheBoard();
   expectCash(cash + 3 * stake(OptionId::BonusBetLow));
+}
+
+TEST_F(SideGamesJourney, ALuckyRoundShowsWhatHelped) {
+  enterBonusGame(kWorldMap, {});
+  running<BonusGame>()->SetBettingResult({.won = true,
+                                          .showsCardEffect = true,
+                                          .card = kHighCard,
+                                          .round = 1,
+                                          .betKey = static_cast<int>(OptionId::BonusBetHigh),
+                                          .luckySkillId = skillCatalogue().skills().begin()->first});
+  waitForNextRound();
+  sleep(400);
+  shot("result/bonus_lucky");
+  EXPECT_NE(textOf("<_text>itemname"), "");
+  EXPECT_EQ(find("<layer>cardbuff")->getChildrenCount(), 1);
+  EXPECT_EQ(textOf("<_imgNum>prize"), digits(4 * stake(OptionId::BonusBetHigh)));
 }
 
 TEST_F(SideGamesJourney, AStakeBeyondTheCashIsRefusedAndALateTurnIsWarnedOf) {

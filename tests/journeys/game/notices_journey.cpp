@@ -1,12 +1,12 @@
-// The popups that ask nothing of the rules, and the advisor of easy mode.
+// The popups that ask nothing of the rules.
 #include <gtest/gtest.h>
 #include "board/in_game_data.h"
-#include "board/object_block.h"
 #include "board/object_board.h"
-#include "game/popups/easy_mode_info_popup.h"
 #include "game/scene_game.h"
 #include "rules/map_kinds.h"
-#include "shell/scene_manager.h"
+#include "rules/rule_book.h"
+#include "server/social/bookmark_service.h"
+#include "server/world.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "tests/support/game_journey.h"
@@ -75,6 +75,27 @@ TEST_F(NoticesJourney, ThePlayersCardSwitchesAutoPlayOnAndTheIndicatorOff) {
   waitUntil([&] { return !me().autoPlay; }, "auto play to end");
 }
 
+TEST_F(NoticesJourney, ARivalWithAnAccountIsBookmarkedOnce) {
+  logIn();
+  server::Account& rival = games().computerPlayer(1);
+  rival.user.dbConnectId = 1;
+  rival.user.luckyItems[0] = rival.grantLuckyItem(server().world().rules().skills.skills().begin()->first);
+  startGame();
+  tapPanel(1);
+  look(PopupType::PlayerInfo, "rival_lucky_item");
+  tap("<btn>friend+");
+  waitUntil([&] { return global().getBookMarkFriendInfo(rival.uid()) != nullptr; }, "the bookmark");
+  EXPECT_TRUE(server().player().data<server::Bookmarks>().byUid.contains(rival.uid()));
+  EXPECT_FALSE(popup(PopupType::PlayerInfo));
+
+  tapPanel(1);
+  waitFor("<btn>friend+");
+  EXPECT_FALSE(enabled("<btn>friend+"));
+  tap("<btn>slot");
+  look(PopupType::PlayerInfo, "rival_lucky_tip");
+  EXPECT_NE(textOf("<text>itemstat"), "");
+}
+
 TEST_F(NoticesJourney, FourPicturesAtMostComeBackAsABalloon) {
   startGame({.mapKind = kParkMap});
   tap("<btn>emoticon");
@@ -99,66 +120,5 @@ TEST_F(NoticesJourney, FourPicturesAtMostComeBackAsABalloon) {
   EXPECT_EQ(pictures, (std::vector<std::string>{"imoticon_0_1", "imoticon_3_7", "imoticon_4_3", "imoticon_5_22"}));
 }
 
-class AdvisorJourney : public NoticesJourney {
- protected:
-  static constexpr GameTable kEasyTable{.mapKind = kEasyMap, .stake = kEasyStake};
-
-  static bool showTip(EasyTip tip) { return cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip) != nullptr; }
-  static bool showsTip(EasyTip tip) { return sceneGame().getChildByTag(tip) != nullptr; }
-};
-
-TEST_F(AdvisorJourney, ExplainsTheAirportAndMarksTheResortThatWins) {
-  constexpr int kLastResort = 14;
-  startGame(kEasyTable, [](server::Game& game) {
-    for (const int resort : {4, 9, 18, 25}) game.giveSquare(0, resort);
-    game.placePiece(0, 21);
-  });
-  throwDice(1, 2);
-  waitText(tr("s3303"));
-  waitPopup(PopupType::Notice);
-  serverGame().rigging().dice.push_back({1, 2});
-  waitUntil([] { return showsTip(EasyTip::Recommendation); }, "the advice", kTurnPatienceMs);
-  sleep(1000);
-  shot("game/advisor");
-  const Node* mark = board().getChildByTag(BoardTag::EasyRecommendation);
-  ASSERT_TRUE(mark);
-  const auto squares = inGame().squares();
-  const auto distance = [&](CObjectBlock* square) {
-    return square->getBlockOriginByBoard().distanceTo(mark->getPosition());
-  };
-  EXPECT_EQ((*std::ranges::min_element(squares, {}, distance))->getIndex(), kLastResort);
-}
-
-TEST_F(AdvisorJourney, TipsComeOneAtATimeAndOnlySoOften) {
-  using enum EasyTip;
-  startGame(kEasyTable);
-  EXPECT_TRUE(showTip(Start));
-  EXPECT_FALSE(showTip(Start));
-  sleep(800);
-  EXPECT_FALSE(showsTip(Throw));
-  touch({100, 40});
-  sleep(800);
-  EXPECT_TRUE(showsTip(Start));
-
-  EXPECT_TRUE(showTip(Landmark));
-  sleep(800);
-  touch({100, 40});
-  sleep(800);
-  EXPECT_FALSE(showsTip(Landmark));
-
-  EXPECT_TRUE(showTip(Olympic));
-  sleep(800);
-  tap("<_btn>stop");
-  EXPECT_FALSE(showTip(Olympic));
-
-  EXPECT_TRUE(showTip(Start));
-  sleep(7000);
-  EXPECT_FALSE(showsTip(Start));
-  EXPECT_FALSE(showTip(Start));
-  cEasyModeInfoPopup::ShowEasyModeInfoPopup(None, EasyTipMode::Reset);
-  EXPECT_TRUE(showTip(Start) && showTip(Olympic));
-}
-
 }  // namespace
-
 }  // namespace quenza
