@@ -41,9 +41,31 @@ function Coach.pointUntil(spot, condition)
   Coach.stopPointing()
 end
 
+-- Gives a test of whether the game has called that global since, which then answers `result`.
+function Coach.onCallback(name, result)
+  local called = false
+  _G[name] = function()
+    called = true
+    return result
+  end
+  return function() return called end
+end
+
+local expected
+
+-- Points at the spot until the player presses a control that sends `command`, and then does `action` in the screen's
+-- place. An action that returns false keeps the player trying. Every other press is dropped.
+function Coach.await(spot, command, action)
+  expected = {command = command, action = action}
+  Coach.pointUntil(spot, function() return not expected end)
+  Coach.pause(0.5)
+end
+
 -- The callbacks of a guide. The tutorial has an Update of its own.
 function Update()
   return Coach.finished and Zq.OUTEND() or 0
 end
 
-function OnCommand() return 0 end
+function OnCommand(command)
+  if expected and command == expected.command and expected.action() ~= false then expected = nil end
+end

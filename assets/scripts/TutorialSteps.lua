@@ -1,5 +1,5 @@
 -- Three rounds against the coach, with loaded dice, and a fourth in which he goes bankrupt.
-local say, pause = Coach.say, Coach.pause
+local say, pause, onCallback = Coach.say, Coach.pause, Coach.onCallback
 
 local ME, COACH = 0, 1
 local START, FERNLEY, LOTUAN, SQUARES = 0, 3, 7, 32
@@ -20,13 +20,7 @@ local SPOT = {
 
 local position = {[ME] = START, [COACH] = START}
 
--- These two give a test for the player's answer. CHECK_ACT would not do: a tap on the player's panel overwrites it.
-local function onCallback(name)
-  local called = false
-  _G[name] = function() called = true end
-  return function() return called end
-end
-
+-- Gives a test for the player's answer. CHECK_ACT would not do: a tap on the player's panel overwrites it.
 local function onActionBit(bit)
   Zq.SET_ACTION(2 ^ bit)
   return function() return Zq.CHECK_ACTION(bit) == 1 end

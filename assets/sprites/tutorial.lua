@@ -46,6 +46,8 @@ local function spotlight(name, w, h, radius)
 end
 
 spotlight("round", 150, 150, 75)
-spotlight("button", 200, 76, 26)
+spotlight("button", 196, 76, 26)
 spotlight("card", 112, 140, 18)
-spotlight("panel", 250, 110, 22)
+spotlight("wide", 326, 68, 26)
+spotlight("tab", 150, 54, 22)
+spotlight("item", 104, 104, 22)

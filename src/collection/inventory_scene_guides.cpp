@@ -33,6 +33,8 @@ void cInventoryScene::offerGuide() {
 }
 
 void cInventoryScene::StartTutorialGuide(InventoryPage page) {
+  EndToolTip();  // the tips of a first visit would cover the guide's messages
+  EndBarToolTip();
   scriptSystem().ReleaseOutGameLayer();
   scriptMgr().SetUseOutGameScript(true);
   Node* overlay = scriptSystem().getOutGameScriptLayer();

@@ -24,7 +24,10 @@ class CoachedJourney : public MatchJourney {
       if (waited > kLessonPatienceMs) fail("The lesson does not end");
       sleep(kGlanceMs);
       const bool reads = visible("<scene>coach") && visible("<btn>ok");
-      if (!reads && !visible("hand")) continue;
+      if (!reads && !visible("hand")) {
+        if (!unprompted.empty()) tryTap(unprompted);
+        continue;
+      }
       sleep(600);
       if (!shotPrefix.empty()) shot(fmt::format("script/{}_{:02}", shotPrefix, ++shots_));
       if (fidgets) fidget();
@@ -49,6 +52,8 @@ class CoachedJourney : public MatchJourney {
 
   // Before doing as asked, the player touches all over the screen, drags, and presses the back key.
   bool fidgets = false;
+  // A button that the screen itself asks for, while the coach is silent.
+  std::string unprompted;
 
  private:
   static constexpr int kGlanceMs = 200;

@@ -15,6 +15,19 @@ class TutorialJourney : public CoachedJourney {
     tap("<btn>yesBtn");
   }
 
+  // Up to the offer of the tutorial.
+  void createCharacter() {
+    tap("<btn>char2_select");
+    tap("<btn>create");
+    tap("<text>idinput");
+    type("Zoe\n");
+    tap("<btn>ok");
+    waitUntil([&] {
+      for (const auto* button : {"<btn>ok", "<btn>okBtn", "<btn>close", "<btn>start"}) tryTap(button);
+      return visible("<btn>yesBtn");
+    });
+  }
+
   void replayTutorial() {
     cMessageBox::ShowMessageBoxTutorialPopup(false);
     tap("<btn>yesBtn");
@@ -39,8 +52,11 @@ class TutorialJourney : public CoachedJourney {
 };
 
 TEST_F(TutorialJourney, ANewPlayerWinsItAndIsRewarded) {
+  options.newAccount = true;
+  logIn();
+  createCharacter();
   const int64_t before = account().money;
-  acceptTutorial();
+  tap("<btn>yesBtn");
   waitScene(SCENE::Game);
   EXPECT_FALSE(visible("<btn>stop"));
   follow([&] { return shows("You're ready"); }, "tutorial");
@@ -126,6 +142,35 @@ TEST_F(TutorialJourney, ABrokenScriptLogsWhyAndReturnsToTheLobby) {
     EXPECT_TRUE(logged(cause));
   }
   expectOrdinaryGame();
+}
+
+TEST_F(TutorialJourney, ABrokenGuideLeavesItsScreenWorking) {
+  logIn();
+  replaceScript("Guide/GuideSteps.lua", "Zq.SMES() Zq.DELAY(5) error('guide failure')");
+  tap("<btn>start");
+  tap("<btn>econo");
+  waitScene(SCENE::Match);
+  EXPECT_TRUE(logged("guide failure"));
+}
+
+TEST_F(TutorialJourney, OffersMovesThatItsOwnLessonDoesNotUse) {
+  logIn();
+  replaceScript("TutorialSteps.lua", R"(
+    local function wait() Zq.DELAY(90) end
+    Zq.STRUCT_BUILD(0, 5, 2) wait() assert(Zq.IS_STRUCT(0, 5, 2) == 1 and Zq.IS_STRUCT(0, 5, 3) == 0)
+    Zq.SELECT_BUILD_CLEAR(5) wait() assert(Zq.IS_STRUCT(0, 5, 0) == 0)
+    Zq.STRUCT_BUILD(1, 6, 1) Zq.BLOCK_MONOPOLY(2, 1) Zq.CHECK_FINISH(1, 6) wait()
+    Zq.ALL_BUILD_CLEAR() wait() assert(Zq.IS_STRUCT(1, 6, 0) == 0)
+    Zq.SET_AUTOUI(1) Zq.END_TURN(0) Zq.PLAYER_MOVE(1, 3) wait() assert(Zq.IS_STRUCT(1, 3, 0) == 1)
+    Zq.SET_AUTOUI(0) Zq.RGN_CHANGED(0, 4, 1, 1) Zq.DOTAX(1) Zq.FORCE_MOVE(1, 8) Zq.ISLAND_PAY(0) wait()
+    Zq.GAUGEBAR_EASYMODE_CHANGE(2, 3) Zq.EXCEPT_NUMBER_DICE_THROW(7) Zq.LINE_MONOPOLY_EFFECT() wait()
+    Zq.HUD_SCALE(1) wait() Zq.HUD_SCALE(0) Zq.SET_USER_NICKNAME(1, "coach_skip")
+    Zq.CHAR_INFO_POP_VISIBLE(1) Zq.CHAR_INFO_POP() Zq.DICE_CTRL_MAX_GAUGE()
+    Coach.say("tut_farewell"))");
+  replayTutorial();
+  waitText("Good luck out there", 60'000);
+  EXPECT_TRUE(popup(PopupType::PlayerInfo));
+  EXPECT_EQ(global().GetPlayerInfo(1)->user.nickname.str(), "Skip");
 }
 
 TEST_F(TutorialJourney, GuidesTheFirstVisitsToTheMatchScreens) {

@@ -1,0 +1,6 @@
+-- The guide to composing cards.
+Zq.REG("../Coach.lua")
+
+function Load()
+  Zq.REG("CardGuide2Steps.lua")
+end

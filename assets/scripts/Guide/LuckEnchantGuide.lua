@@ -1,0 +1,6 @@
+-- The guide to enhancing a lucky item.
+Zq.REG("../Coach.lua")
+
+function Load()
+  Zq.REG("LuckEnchantGuideSteps.lua")
+end

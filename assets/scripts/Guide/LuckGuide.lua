@@ -1,0 +1,6 @@
+-- The guide to getting and equipping a lucky item.
+Zq.REG("../Coach.lua")
+
+function Load()
+  Zq.REG("LuckGuideSteps.lua")
+end
