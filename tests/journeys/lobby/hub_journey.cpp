@@ -45,7 +45,7 @@ TEST_F(HubJourney, ButtonsLeadToTheirScreensAndBack) {
   const std::pair<std::string_view, SCENE> ways[] = {
       {"<btn>start", SCENE::MatchMode},    {"<btn>Inventory", SCENE::Inventory}, {"<_btn>change", SCENE::InventoryDice},
       {"<btn>Dice", SCENE::InventoryDice}, {"<btn>Lucky", SCENE::LuckyItem},     {"<btn>Shop", SCENE::Shop},
-      {"<btn>plus1", SCENE::Shop},         {"<btn>plus3", SCENE::Shop}};
+      {"<btn>plus1", SCENE::Shop},         {"<btn>plus2", SCENE::Shop},          {"<btn>plus3", SCENE::Shop}};
   for (const auto& [button, scene] : ways) {
     SCOPED_TRACE(button);
     tap(button);
@@ -59,7 +59,7 @@ TEST_F(HubJourney, ButtonsLeadToTheirScreensAndBack) {
 
 TEST_F(HubJourney, ButtonsOpenTheirPopups) {
   logIn();
-  for (const auto* button : {"<btn>Mail", "<btn>freeTicket", "<btn>rankingInfo", "<btn>menu"}) {
+  for (const auto* button : {"<btn>Mail", "<btn>freeTicket", "<btn>rankingInfo", "<btn>event", "<btn>menu"}) {
     SCOPED_TRACE(button);
     tap(button);
     tap("<btn>close");
@@ -67,6 +67,9 @@ TEST_F(HubJourney, ButtonsOpenTheirPopups) {
   }
   tap("<btn>inviteevent");
   EXPECT_THAT(platform_apps::lastShare(), testing::HasSubstr(trf("s1718", global().getSNSNickName())));
+  waitFor("<text>address");
+  sleep(600);
+  shot("lobby/invite");
 }
 
 TEST_F(HubJourney, ButtonsWaitAMomentAfterTheEnteringTouch) {

@@ -89,6 +89,10 @@ TEST_F(RanksJourney, TheRankingOfAllUsersPagesToItsEnd) {
     waitUntil([&] { return cUtil::GetAllRankByRank(last) != nullptr; });
   }
   EXPECT_EQ(cUtil::GetAllRankByRank(users)->getAverageRank(), 100);
+  tap("<btn>MyRANK");
+  waitFor("<btn>BestRANK");
+  tap("<btn>TabRanking");
+  waitText("Mabel");
 }
 
 TEST_F(RanksJourney, AGreetingIsSentUnlessCancelled) {

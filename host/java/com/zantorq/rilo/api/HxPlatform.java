@@ -5,6 +5,7 @@ import com.zantorq.rilo.jv.ApiName;
 import com.zantorq.rilo.schedule.SchedulingInfo;
 import java.util.ArrayList;
 import java.util.List;
+import kr.co.k3vane.engine.WebViews;
 
 /** The platform's SDK as the native library calls it, for the desktop. */
 public final class HxPlatform {
@@ -41,6 +42,7 @@ public final class HxPlatform {
   public static void HxSendToTamrik(
       int scene, String title, String desc, String url, String mediaTagName, byte[] thumb, int length) {
     PlatformApps.share(EPlatform.CHAT_APP, scene, title, desc, url, mediaTagName, thumb.length);
+    WebViews.showFullScreen(url);
   }
 
   public static void HxSendToTamrikWithPhoto(int scene, String mediaTagName, byte[] image, int length) {
@@ -49,6 +51,7 @@ public final class HxPlatform {
 
   public static void HxSendToJv(int scene, String title, String desc, String url, String imageUrl, int length) {
     PlatformApps.share(EPlatform.MESSENGER, scene, title, desc, url, imageUrl);
+    WebViews.showFullScreen(url);
   }
 
   public static void HxSendToJvWithPhoto(int scene, String filePath) {
