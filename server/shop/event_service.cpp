@@ -17,6 +17,7 @@ constexpr std::int64_t kSecondsPerDay = 24 * 60 * 60;
 constexpr int kBoardDays = 30;
 constexpr int kSaleDays = 365;
 constexpr std::int64_t kAttendanceUid = 1;
+constexpr std::int64_t kDiceEventUid = 2;
 
 constexpr int kPouchOfDiamonds = 10003;
 constexpr int kSackOfGold = 20004;
@@ -63,6 +64,19 @@ void EventService::onLogin(Account& account) {
     grantGiftPoints(world(), account, GiftPointWay::Login);
   }
   sendSales(account);
+  announceDiceEvent(account);
+}
+
+// With it, the room advertises the dice on sale after the player's first game.
+void EventService::announceDiceEvent(const Account& account) const {
+  const _EVENT_STORE_INFO* sale = runningSale(item_id::kEventDice);
+  if (!sale) return;
+  CSC_EVENT news;
+  news.event.uid = kDiceEventUid;
+  news.event.kind = EventKind::Dice;
+  news.event.state = EventState::Running;
+  news.event.endTime = sale->endTime;
+  account.send(news);
 }
 
 void EventService::stampAttendance(Account& account, std::int64_t today) {

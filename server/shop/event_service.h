@@ -34,6 +34,7 @@ class EventService : public Service {
 
  private:
   void openSales();
+  void announceDiceEvent(const Account& account) const;
   void stampAttendance(Account& account, std::int64_t today);
   void giveDailyCard(Account& account);
   void onDiceTestDone(Account& account, const CCS_MENTALITYTEST_REWARD&);

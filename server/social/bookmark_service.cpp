@@ -1,5 +1,7 @@
 #include "server/social/bookmark_service.h"
 
+#include <algorithm>
+
 #include "base/clock.h"
 #include "protocol/replies/friend_replies.h"
 #include "server/game/game_service.h"
@@ -10,7 +12,7 @@
 namespace quenza::server {
 namespace {
 
-constexpr size_t kMaxBookmarks = 20;
+constexpr int kMaxBookmarks = 20;
 constexpr int kFirstAcquaintance = 100;  // a place among the rivals
 constexpr Bookmark kOldRivalry{.wins = 3, .losses = 1, .score = 860};
 
@@ -48,6 +50,12 @@ std::optional<BookMarkFriendInfo> describe(Account& viewer, Account& other) {
       .refusal = user.options.refusesBookmarkContact ? InvitationRefusal::Refuses : InvitationRefusal::None};
 }
 
+// As on the client, one that the other player has dismissed leaves room for another.
+bool hasRoomForBookmark(Account& account) {
+  const auto kept = [](const auto& entry) { return !entry.second.dismissed; };
+  return std::ranges::count_if(account.data<Bookmarks>().byUid, kept) < kMaxBookmarks;
+}
+
 void bookGame(const MatchPlan& plan, const Entrant& player) {
   const LastGame& game = player.account->data<LastGame>();
   for (const Entrant& other : plan.seats) {
@@ -73,6 +81,7 @@ BookmarkService::BookmarkService(World& world) : Service(world) {
 
 void BookmarkService::add(Account& account, Account& other) {
   if (!account.data<Bookmarks>().byUid.try_emplace(other.uid(), Bookmark{Clock::epochSeconds()}).second) return;
+  if (Bookmark* theirs = bookmarkOf(other, account)) theirs->dismissed = false;
   account.send(BookmarkEventReply{*describe(account, other)});
   other.send(BookmarkEventReply{*describe(other, account)});
 }
@@ -105,7 +114,7 @@ void BookmarkService::onLogin(Account& account) {
 
 void BookmarkService::onAdd(Account& account, const CCS_ADD_BOOKMARKFRIEND& request) {
   Account* other = world().findAccount(request.uid);
-  if (other && other != &account && account.data<Bookmarks>().byUid.size() < kMaxBookmarks) add(account, *other);
+  if (other && other != &account && hasRoomForBookmark(account)) add(account, *other);
 }
 
 void BookmarkService::onRemove(Account& account, const CCS_DEL_BOOKMARKFRIEND& request) {

@@ -5,6 +5,7 @@
 #include "protocol/replies/reward_replies.h"
 #include "server/game/game_service.h"
 #include "server/game/settlement.h"
+#include "server/social/bookmark_service.h"
 #include "server/social/mail_service.h"
 #include "server/social/week.h"
 #include "server/world.h"
@@ -83,6 +84,16 @@ TEST_F(SocialServer, BookmarksBecomeMutualAndOneSidedAgain) {
   using enum BookmarkStateChangedReply::Change;
   EXPECT_TRUE(annBot.take<BookmarkStateChangedReply>().value().change == Removed);
   EXPECT_TRUE(bobBot.take<BookmarkStateChangedReply>().value().change == NowOneSided);
+}
+
+TEST_F(SocialServer, ADismissedBookmarkLeavesRoomForAnother) {
+  auto& bookmarks = ann.data<Bookmarks>().byUid;
+  for (int64_t uid = -1; bookmarks.size() < 20; --uid) bookmarks[uid] = {};
+  annBot.send(CCS_ADD_BOOKMARKFRIEND{bob.uid()});
+  EXPECT_FALSE(bookmarks.contains(bob.uid()));
+  bookmarks[-1].dismissed = true;
+  annBot.send(CCS_ADD_BOOKMARKFRIEND{bob.uid()});
+  EXPECT_TRUE(bookmarks.contains(bob.uid()));
 }
 
 TEST_F(SocialServer, LastWeeksRewardsArePaidOnce) {

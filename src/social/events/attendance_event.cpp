@@ -193,9 +193,7 @@ void cAttendanceEvent::OnCommand(Node*, const std::string& command) {
 
 void cAttendanceEvent::closePopup() {
   removeFromParent();
-  cLobbyScene* lobby = lobbyScene();
-  const QueSpPopupData notice = lobby ? lobby->PopSpData() : QueSpPopupData{};
-  if (notice.point > 0) lobby->showGiftPointNotice(notice);
+  if (cLobbyScene* lobby = lobbyScene()) lobby->showGiftPointNotice(lobby->PopSpData());
 }
 
 }  // namespace quenza

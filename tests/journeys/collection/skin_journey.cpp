@@ -45,11 +45,17 @@ TEST_F(SkinJourney, WearsASkinAndTakesItOff) {
   expectInventoryInStep();
 }
 
-TEST_F(SkinJourney, AsksToBuyASkin) {
+TEST_F(SkinJourney, BuysASkin) {
+  const int64_t coins = player().user.coins();
   openFoxSkins();
   tapLook(1);
   tap("<btn>buy");
-  waitUntil([&] { return server().requestCount(CCS_BUY_QUENZA_ITEM::kId) == 1; });
+  waitText("The skin is yours");
+  sleep(800);
+  shot("collection/skin_bought");
+  tap("<btn>okBtn");
+  EXPECT_EQ(player().user.coins(), coins - 60);
+  expectInventoryInStep();
   EXPECT_EQ(+server().lastRequest<CCS_BUY_QUENZA_ITEM>()->itemId, kMagician);
 }
 

@@ -1,6 +1,7 @@
 #include "base/clock.h"
 
 #include "server/shop/event_service.h"
+#include "shell/scene_manager.h"
 #include "social/events/event_popup.h"
 #include "state/util.h"
 #include "tests/journeys/social/shop_journey.h"
@@ -81,8 +82,55 @@ TEST_F(EventsJourney, TheDiceTestSellsItsDiceAtTheOfferAndPaysItsReward) {
 
   tap("<btn>close");
   waitUntil([&] { return rewardRequests() == 1; }, "the reward");
+  waitText("Your reward for the dice test");
   expectInStepWithServer();
   EXPECT_EQ(+account().money, money + server::EventService::kDiceTestMoney);
+}
+
+TEST_F(EventsJourney, TheDiceTestsRewardIsAnnouncedOnceInTheRoom) {
+  keepComputersAway();
+  enterRoom();
+  showLosingStreak(LossReason::DiceKind);
+  tap("<btn>gotest");
+  tap("<btn>start");
+  for (int question = 0; question < 5; ++question) tap("<btn>yes");
+  waitFor("<btn>go");
+  tap("<btn>close");
+  tap("<btn>yesBtn");
+  waitText("Your reward for the dice test");
+  settledShot("room_test_reward");
+  tap("<btn>okBtn");
+  server().player().sendBalances();
+  expectInStepWithServer();
+  EXPECT_FALSE(shows("Your reward for the dice test"));
+  EXPECT_EQ(rewardRequests(), 1);
+}
+
+TEST_F(EventsJourney, AfterAGameTheRoomAdvertisesTheDiceOnSale) {
+  keepComputersAway();
+  startSales();
+  enterRoom();
+  global().setDiceEventPopupShowCount(1);
+
+  // A player who keeps losing is due the page of discounted diamonds, which is empty and must not be in the way.
+  myUser().streaks.losses = 2;
+  global().setNeedShowEventPopup(true);
+  reenterRoom();
+  waitUntil([] { return sceneManager().getCurScene()->getChildByTag(kEventPopupTag) != nullptr; }, "the empty page");
+  EXPECT_FALSE(visible("<layer>goods"));
+
+  myUser().streaks.losses = 0;
+  global().setNeedShowEventPopup(true);
+  reenterRoom();
+  EXPECT_THAT(textOf("<text>infor_4"), testing::HasSubstr("30%"));
+  settledShot("dice_event");
+  tap("<btn>ok");
+  waitScene(SCENE::InventoryDice);
+  settledShot("dice_event_goods");
+  back();
+  waitScene(SCENE::Room);
+  sleep(1000);
+  EXPECT_FALSE(visible("<layer>goods"));
 }
 
 TEST_F(EventsJourney, RecommendationsLeadToTheirGoodsAndEarnNoReward) {
@@ -94,10 +142,6 @@ TEST_F(EventsJourney, RecommendationsLeadToTheirGoodsAndEarnNoReward) {
   tap("<btn>yesBtn");
   waitGone("<btn>go");
   EXPECT_EQ(rewardRequests(), 0);
-
-  cUtil::showEventPopup(eventType::DiceEvent);
-  settledShot("dice_event");
-  tap("<btn>close");
 
   showLosingStreak(LossReason::CardGrade);
   tap("<btn>ok");

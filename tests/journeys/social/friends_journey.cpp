@@ -11,8 +11,10 @@
 namespace quenza {
 namespace {
 
+constexpr auto kAmara = "friend:Amara";
 constexpr auto kMabel = "friend:Mabel";
 constexpr auto kOtto = "friend:Otto";
+constexpr int kBusyMarkTag = 1;
 
 CCVxUILayer& rowOf(const ListedRecord* record) { return dynamic_cast<CCVxUILayer&>(*record->getInfoScene()); }
 CCVxUILayer& rowOf(std::string_view friendId) { return rowOf(global().GetFriendInfo(friendId)); }
@@ -27,11 +29,12 @@ class FriendsJourney : public ShopJourney {
     waitText("Favourite friends");
   }
 
-  // Mabel plays from a client of her own, and waits in a room for friends.
+  // Mabel plays from a client of her own, and waits for friends in a room of another channel.
   void hostAsMabel(BotClient& host) {
     mabel().isBystander = false;
     mabel().user.friendTickets = 1;
     ASSERT_TRUE(host.logIn(kMabel));
+    host.send(CCS_ASK_ENTERCHAN{global().getNowGroupNo(), global().getNowChannelNo() + 1});
     host.send(CCS_ASK_CREATEROOM{false, {.gameType = GameType::Solo, .maxPlayers = 2}});
   }
 };
@@ -40,6 +43,14 @@ TEST_F(FriendsJourney, ACloverIsSentAndItsButtonRests) {
   logIn();
   settledShot("friend_ranking");
   CCVxMenuItemSprite* send = rowOf(kMabel).button("<btn>send");
+  mabel().user.options.refusesClovers = true;
+  tap(send);
+  tap("<btn>yesBtn");
+  sleep(1000);
+  EXPECT_EQ(server().requestCount(CCS_ASK_SEND_SPOINT::kId), 1);
+  EXPECT_TRUE(send->getIsEnabled()) << "a refused clover starts no rest";
+
+  mabel().user.options.refusesClovers = false;
   tap(send);
   tap("<btn>yesBtn");
   waitUntil([&] { return !send->getIsEnabled(); });
@@ -97,8 +108,14 @@ TEST_F(FriendsJourney, BookmarksAreComparedRemovedAndReturned) {
   openBookmarks();
   settledShot("bookmarks");
   EXPECT_EQ(textOf("<text>page"), "2/20");
+  const auto isMutual = [](const auto& entry) { return entry.second->getInfo().state == BookmarkState::Mutual; };
+  BookMarkFriendInfo rival = std::ranges::find_if(global().getBookMarkFriend(), isMutual)->second->getInfo();
+  rival.weekScore = 7654;
+  rival.winsAgainst = 4;
+  server().push(BookmarkUpdatedReply{rival});
+  waitText("7,654");
   tap("<btn>score");
-  waitText(" played (");
+  waitText("5 played (80%");
   settledShot("bookmark_record");
   tap("<btn>popFdel");
   tap("<btn>yesBtn");
@@ -147,10 +164,42 @@ TEST_F(FriendsJourney, AnInvitationIsDeclinedOnceAndThenAccepted) {
   EXPECT_TRUE(host.take(MessageId::InvitedFriendBusy));
   EXPECT_EQ(server().requestCount(CCS_RESPONSE_INVITE::kId), 1);
 
+  const int channelMoves = server().requestCount(CCS_ASK_ENTERCHAN::kId);
   host.send(invitation);
   tap("<btn>okBtn");
   waitUntil([&] { return serverRoom() && serverRoom()->seatOf(mabel()) >= 0; }, "Mabel's room");
+  waitScene(SCENE::Room);
+  settledShot("invitation_accepted");
+  EXPECT_EQ(server().requestCount(CCS_ASK_ENTERCHAN::kId), channelMoves + 1);
   EXPECT_FALSE(global().getReserveFriendInvitePopup());
+}
+
+TEST_F(FriendsJourney, InARoomInvitationsAreSentAndTurnedDown) {
+  keepComputersAway();
+  enterRoom({.withFriends = true});
+  BotClient guest(server());
+  server::Account& amara = *server().world().findAccount(std::string_view(kAmara));
+  amara.isBystander = false;
+  ASSERT_TRUE(guest.logIn(kAmara));
+  tap("<btn>finvite");
+  waitFor("<btn>invite");
+  sleep(1000);
+  tap(rowOf(kAmara).button("<btn>invite"));
+  waitText("Invited... 9");
+  guest.poll();
+  EXPECT_TRUE(guest.take(MessageId::Invitation));
+  guest.send(CCS_RESPONSE_INVITE{account().uid, InviteAnswer::Declined});
+  sleep(400);
+  EXPECT_NE(rowOf(kAmara).getChildByTag(kBusyMarkTag), nullptr);
+  shot("shop/room_friends");
+  waitUntil([] { return rowOf(kAmara).isControlVisible("<btn>invite"); }, "the button's return", 10'000);
+
+  tap("<btn>flist_tab2");
+  server().push(CSC_INVITE_FRIEND{.inviterUid = amara.uid()});
+  waitText("you are busy");
+  settledShot("room_bookmarks");
+  EXPECT_EQ(InviteAnswer{server().lastRequest<CCS_RESPONSE_INVITE>()->answer}, InviteAnswer::InRoom);
+  waitGone("<text>popInfor_3", 4000);
 }
 
 }  // namespace

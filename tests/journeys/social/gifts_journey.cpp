@@ -1,6 +1,7 @@
 #include <set>
 
 #include "protocol/replies/account_replies.h"
+#include "rules/game_limits.h"
 #include "server/social/clover_gift_service.h"
 #include "server/social/grants.h"
 #include "server/social/mail_service.h"
@@ -29,6 +30,12 @@ TEST_F(GiftsJourney, CloversAreAcceptedSinglyOrAllAtOnce) {
   settledShot("mail_clovers");
   EXPECT_EQ(textOf("<text>giftnum"), "3");
   EXPECT_TRUE(shows("Wilts in 2d 23h"));
+  account().clovers = global().limits().MAX_S_POINT;
+  tap("<btn>receiveall_h");
+  sleep(500);
+  EXPECT_EQ(textOf("<text>giftnum"), "3") << "there is no room for them";
+
+  account().clovers = 10;
   tap("<btn>giftOk");
   waitUntil([&] { return textOf("<text>giftnum") == "2"; });
   tap("<btn>receiveall_h");

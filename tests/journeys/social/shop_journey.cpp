@@ -1,8 +1,6 @@
 #include "tests/journeys/social/shop_journey.h"
 
-#include "base/clock.h"
 #include "lobby/lobby_tags.h"
-#include "server/shop/event_service.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_scene.h"
 
@@ -29,9 +27,7 @@ class ShelfJourney : public ShopJourney {
 };
 
 TEST_F(ShelfJourney, BuysGoldOnSaleOnceForADoubleTap) {
-  options.events = true;
-  auto& visits = server().player().data<server::Attendance>();
-  visits.lastDay = Clock::epochSeconds() / 86'400;
+  startSales();
   const int64_t money = account().money, coins = account().coins(), clovers = account().clovers;
   enterShop();
   settledShot("categories");
@@ -88,6 +84,14 @@ TEST_F(ShelfJourney, ABoughtPackIsOpenedAndARefusedOneIsNot) {
   tap("<btn>slotShop#3");
   tap("<btn>okBtn");
   waitUntil([] { return shop().getChildByTag(ScreenPopup::CardPack) != nullptr; }, "the pack's opening");
+  tap("<btn>open");
+  waitFor("<btn>cardnext");
+  settledShot("pack_first_page");
+  tap("<btn>cardnext");
+  waitFor("<btn>Receive");
+  EXPECT_FALSE(visible("<btn>cardnext"));
+  tap("<btn>Receive");
+  waitUntil([] { return shop().getChildByTag(ScreenPopup::CardPack) == nullptr; }, "the shelf");
   EXPECT_EQ(server().player().items.size(), owned + 20);
   EXPECT_EQ(+account().money, money - 25'000);
   expectInStepWithServer();
@@ -128,6 +132,38 @@ TEST_F(ShopJourney, ATicketIsBoughtAndItsStakeEntered) {
   waitScene(SCENE::MatchMode);
   sleep(800);
   EXPECT_FALSE(shows("Thank you"));
+}
+
+TEST_F(ShopJourney, ARoomOffersAMissingTicketAndSendsOutWhoeverDeclines) {
+  keepComputersAway();
+  account().money = 500'000;
+  account().seedTickets[1] = 1;
+  enterRoom({.stakeButton = "<btn>first"});
+  const auto comeBackWithoutTicket = [&] {
+    account().seedTickets[1] = 0;
+    server().player().sendInstantItems();
+    reenterRoom();
+    waitFor("<btn>laterBtn");
+  };
+
+  comeBackWithoutTicket();
+  settledShot("room_ticket");
+  tap("<btn>okBtn");
+  waitText("Thank you");
+  settledShot("room_ticket_bought");
+  tap("<btn>okBtn");
+  EXPECT_EQ(+server().lastRequest<CCS_BUY_QUENZA_ITEM>()->itemId, item_id::kFirstClassTicket);
+  EXPECT_EQ(+myUser().seedTickets[1], 1);
+  EXPECT_NE(serverRoom(), nullptr);
+  expectInStepWithServer();
+
+  comeBackWithoutTicket();
+  tap("<btn>laterBtn");
+  waitScene(SCENE::MatchMode);
+  waitFor("<btn>okBtn");
+  settledShot("room_ticket_declined");
+  EXPECT_EQ(serverRoom(), nullptr);
+  EXPECT_EQ(purchases(), 1);
 }
 
 TEST_F(ShopJourney, TheCoinButtonOfADiceBuysOnceOrTellsOfTheShortage) {

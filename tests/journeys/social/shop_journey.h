@@ -1,8 +1,10 @@
 // The fixture of journeys that buy or receive something.
 #pragma once
 
+#include "base/clock.h"
 #include "protocol/requests/item_requests.h"
 #include "server/practice_server.h"
+#include "server/shop/event_service.h"
 #include "server/world.h"
 #include "state/global.h"
 #include "state/inventory.h"
@@ -14,6 +16,23 @@ class ShopJourney : public MatchJourney {
  protected:
   USERINFO& account() { return server().player().user; }
   int purchases() { return server().requestCount(MessageId::BuyItem); }
+
+  // The sales run, but the day's card and stamp have been had.
+  void startSales() {
+    options.events = true;
+    auto& visits = server().player().data<server::Attendance>();  // starting the server sets the clock
+    visits.lastDay = Clock::epochSeconds() / 86'400;
+  }
+
+  void keepComputersAway() { options.seatFillDelayMs = 3'600'000; }
+
+  // The room starts anew, as it does after a game.
+  void reenterRoom() {
+    tap("<btn>idchange");
+    waitScene(SCENE::Inventory);
+    back();
+    waitScene(SCENE::Room);
+  }
 
   void settledShot(const std::string& name) {
     sleep(900);
