@@ -37,23 +37,23 @@ spr:layout("gift_slot", {bound = giftRow}, function(ui)
 end)
 
 -- The code slides a banner by the height of its "<scene>bg", which therefore reaches the top of the screen.
-local function banner(name, width, tint, nameLabel, text, addButtons)
-  local place = screen:place("t", width, 92)
+local function banner(name, place, tint, nameLabel, text, addButtons)
   spr:layout(name, {bound = place}, function(ui)
     local panel = place:inset(0, 6, 0, 0)
-    local photo, about, action = panel:inset(14, 12):columns({62, "*", addButtons and 228 or 44}, 12)
-    local who, what = about:rows(2)
+    local photo, about, action = panel:inset(14, 12):columns({62, "*", addButtons and 228 or 32}, 12)
+    local who, what = about:rows({26, "*"})
     ui:add("<scene>bg", {draw.box(place, "clear"), look.panel(panel, {border = tint, radius = 22})})
     people.photo(ui, "<layer>userPhoto", photo)
     ui:text(nameLabel, who, style.heading {align = "l"})
     ui:text("<text>what", what, text, style.body {size = 15, align = "l"})
-    if addButtons then addButtons(ui, action:inset(0, 5)) else ui:add(draw.emoji("💌", 40):at(action)) end
+    if addButtons then addButtons(ui, action:inset(0, 5)) else ui:add(draw.emoji("💌", 32):at(action)) end
   end)
 end
 
-banner("matchInvite", 590, "green", "<text>popInfor_2", "invitationQuestion", function(ui, place)
+banner("matchInvite", screen:place("t", 590, 92), "green", "<text>popInfor_2", "invitationQuestion", function(ui, place)
   local no, yes = place:columns(2, 8)
   ui:button("<btn>closeBtn", no, {color = "grey", text = "invitationDecline"})
   ui:button("<btn>okBtn", yes, {color = "green", text = "invitationAccept"})
 end)
-banner("matchFaild", 470, "orange", "<text>popInfor_3", "invitationMissed")
+-- It keeps clear of the room's friend list, which lies over it on the left.
+banner("matchFaild", screen:inset(6, 0):place("tr", 364, 92), "orange", "<text>popInfor_3", "invitationMissed")
