@@ -16,26 +16,18 @@ spr:layout("bg", {bound = inventory.stage}, function(ui)
   for i, slot in ipairs(slots) do ui:layer("<layer>card" .. i, slot) end
 end)
 
-for _, name in ipairs({"skincard", "skinbook_cardskin"}) do
-  spr:layout(name, {bound = LOOK}, function(ui)
-    ui:button("<btn>bg", LOOK, {art = look.tile(LOOK), disabled = look.tile(LOOK)})
-    ui:layer("<_layer>card", card.within(PICTURE))
-    ui:add("<_scene>disable", {draw.box(card.within(PICTURE), {fill = color.alpha("navy", 0.4), radius = 11}),
-      look.icon("lock", PICTURE:place("tr", 32, 32, 6, 6))})
-    ui:text("<_text>info", CAPTION, style.body {size = 15})
-    ui:text("<_text>info2", CAPTION, style.body {size = 15, color = "red"})
-  end)
-end
+spr:layout("skincard", {bound = LOOK}, function(ui)
+  ui:button("<btn>bg", LOOK, {art = look.tile(LOOK), disabled = look.tile(LOOK)})
+  ui:layer("<_layer>card", card.within(PICTURE))
+  ui:add("<_scene>disable", {draw.box(card.within(PICTURE), {fill = color.alpha("navy", 0.4), radius = 11}),
+    look.icon("lock", PICTURE:place("tr", 32, 32, 6, 6))})
+  ui:text("<_text>info", CAPTION, style.body {size = 15})
+  ui:text("<_text>info2", CAPTION, style.body {size = 15, color = "red"})
+end)
 
 spr:layout("skincard_bg", {bound = LOOK}, function(ui)
   ui:add({look.tile(LOOK, "locked"), draw.emoji("🧵", 48):at(PICTURE):faded(0.45)})
   ui:text("<text>info", CAPTION, "skinToCome", style.note)
-end)
-
-spr:layout("skinbook_noskin", {bound = LOOK}, function(ui)
-  ui:add(look.tile(LOOK, "locked"))
-  ui:text("<text>info", PICTURE, style.heading {size = 44, color = "muted"})
-  ui:text("<text>skinnum", CAPTION, style.note)
 end)
 
 local ACTION = rect(0, 0, 250, 56)

@@ -33,6 +33,9 @@ stQUENZA_ITEM& Account::grantItem(int itemId, int grade) {
       item.maxLevel = catalogue.GetCharacterTypeMaxLevel(grade, info->characterRow);
     if (info->type == ItemType::Dice) item.maxLevel = kMaxDiceLevel;
   }
+  // A skin dresses all the cards of its character, also those that come later.
+  const auto twin = std::ranges::find_if(items, [itemId](const auto& owned) { return owned.second.itemId == itemId; });
+  if (twin != items.end()) item.skinUid = twin->second.skinUid;
   return items[itemUid] = item;
 }
 

@@ -1,7 +1,7 @@
 #include "collection/card_buy_scene.h"
 
 #include "collection/card_info_popup.h"
-#include "collection/card_info_scene.h"
+#include "collection/card_widgets.h"
 #include "engine/actions.h"
 #include "lobby/lobby_scene.h"
 #include "shell/scene_manager.h"
@@ -71,14 +71,9 @@ CCVxSprite* hiddenEffect(std::string_view name) {
   return effect;
 }
 
-void play(CCVxSprite* effect) {
-  effect->setIsVisible(true);
-  effect->replayAnimation();
-}
-
 // The card and its glow come out from behind the flash.
 void StartCardPackOpenEffect(Node* holder) {
-  if (auto* flash = holder->getChildByTag<CCVxSprite>(Child::Flash)) play(flash);
+  if (auto* flash = holder->getChildByTag<CCVxSprite>(Child::Flash)) startEffect(flash);
   for (const Child tag : {Child::Face, Child::Glow}) {
     if (Node* part = holder->getChildByTag(tag)) part->runAction(act::sequence(act::delay(kFlashSeconds), act::show()));
   }
@@ -111,7 +106,7 @@ CCVxUILayer* cCardBuyScene::addLayout(std::string_view name) {
 void cCardBuyScene::buildPack(CardPackKind kind, int count) {
   const PackArt art = packArtFor(kind, count);
   pack_ = addLayout(art.closed);
-  if (pack_ && CCVxSprite::fileHasMultiScene(kFile, art.sparkle) && !art.sparkle.empty()) {
+  if (pack_ && !art.sparkle.empty() && CCVxSprite::fileHasMultiScene(kFile, art.sparkle)) {
     auto* sparkle = CCVxSprite::spriteMultiSceneWithFile(kFile, art.sparkle);
     sparkle->playLooping();
     pack_->setControlChild("<btn>open", sparkle, Child::Glow);
@@ -124,12 +119,11 @@ void cCardBuyScene::buildPack(CardPackKind kind, int count) {
 void cCardBuyScene::StartCardBuy() {
   pack_->setIsVisible(false);
   if (!opening_) return StartCardOpen();
-  play(opening_);
+  startEffect(opening_);
 }
 
 void cCardBuyScene::EndCardPackOpen() {
-  opening_->stopAnimation();
-  opening_->setIsVisible(false);
+  endEffect(opening_);
   StartCardOpen();
 }
 
@@ -158,8 +152,7 @@ Node* cCardBuyScene::makeHolder(cQuenzaItem* card, Vec2 position, float scale, f
   holder->setPosition(position);
   holder->setScale(scale);
 
-  auto* face = cCardInfoScene::node();
-  face->InitCardInfo(card, {this, &cCardBuyScene::OnCommand});
+  cCardInfoScene* face = makeCardFace(card, {this, &cCardBuyScene::OnCommand});
   face->setIsVisible(false);
   holder->addChild(face, Depth::Face, Child::Face);
   if (CCVxSprite* glow = card->grade() > 0 ? hiddenEffect("CardBuy_ResultGood_Loop") : nullptr) {

@@ -100,7 +100,6 @@ void cCardInfoScene::InitCardInfo(const _SkinInfo& skin, CommandHandler onComman
   if (!skin.record) return;
   const _SKIN_INTEGRATION_INFO& record = *skin.record;
   skin_ = skin;
-  skinFrame_ = record.frameScene.str();
   onCommand_ = std::move(onCommand);
 
   if (skin.background == SkinBackground::Character) addChild(CCVxUILayerEx::simpleUI(kCardFile, "frame_shadow"));
@@ -109,19 +108,10 @@ void cCardInfoScene::InitCardInfo(const _SkinInfo& skin, CommandHandler onComman
   if (const _ITEM_INFO* look = inventory().GetItemInfo(skin.plainLook ? record.characterId : record.itemInfoId)) {
     addCharacter(*look, "skin");
   }
-  addFrame(skin.plainLook ? "bgskin1" : skinFrame_);
+  addFrame(skin.plainLook ? "bgskin1" : record.frameScene.str());
   if (skin.equipped) addFrame(kEquippedFrame);
   if (record.isNew == 1 && skin.mayShowNew) addPart(kCardFile, "new", Depth::Name);
   addHologram(record.hologramFront.str(), Depth::Hologram);
-}
-
-void cCardInfoScene::InitSkinEmptyCardInfo(int number) {
-  front_ = CCVxUILayerEx::simpleUI(kSkinFile, "skinbook_noskin");
-  if (!front_) return;
-  front_->setText("<text>skinnum", formatText("NO.%d", number));
-  front_->setText("<text>info", std::to_string(number));
-  setContentSize(front_->getLayoutBounds().size);
-  addChild(front_);
 }
 
 void cCardInfoScene::drawRecord(const stQUENZA_ITEM& card, const _ITEM_INFO* skin) {
@@ -163,7 +153,6 @@ CCVxUILayer* cCardInfoScene::addPart(std::string_view file, std::string_view lay
 void cCardInfoScene::addFrame(std::string_view scene) {
   CCVxUILayer* frame = addPart(kCardFile, "back", Depth::Frame);
   if (frame) frame->setControlScene(kFrameControl, scene);
-  if (!frame_) frame_ = frame;
 }
 
 void cCardInfoScene::addGradeLine(int grade, int level) {
@@ -250,10 +239,6 @@ void cCardInfoScene::setOverlay(Overlay tag, std::string_view scene, bool on, De
 
 void cCardInfoScene::SetSelect(int64_t uid) {
   setOverlay(Overlay::Select, "select", item_ && item_->uid() == uid, Depth::Selection);
-}
-
-void cCardInfoScene::SetLineVisible(bool equipped) {
-  if (frame_) frame_->setControlScene(kFrameControl, equipped ? kEquippedFrame : skinFrame_);
 }
 
 void cCardInfoScene::SetScriptCardNum(int number) {

@@ -47,7 +47,6 @@ class cCardInfoScene : public CCVxLayer {
   // `showLevel` shows its top level.
   void InitCardInfo(const _ITEM_INFO* card, int grade, bool showLevel);
   void InitCardInfo(const _SkinInfo& skin, CommandHandler onCommand = {});
-  void InitSkinEmptyCardInfo(int number);
 
   // These set the scale that a turn comes back to.
   void UpdateScale(float scale) { UpdateScale(scale, scale); }
@@ -64,8 +63,6 @@ class cCardInfoScene : public CCVxLayer {
   void SetSelect(bool on) { setOverlay(Overlay::Select, "select", on); }
   // Selects the card if it is the one of that uid, and unselects it otherwise.
   void SetSelect(int64_t uid);
-  // Of a skin card: swaps its frame for the equipped one.
-  void SetLineVisible(bool equipped);
   // Tells a guide's cards apart.
   void SetScriptCardNum(int number);
 
@@ -100,11 +97,9 @@ class cCardInfoScene : public CCVxLayer {
   RefPtr<cQuenzaItem> item_;
   std::optional<stQUENZA_ITEM> record_;  // what the back tells of
   _SkinInfo skin_;
-  std::string skinFrame_;
   CommandHandler onCommand_;
   CCVxUILayer* front_ = nullptr;
   CCVxUILayer* back_ = nullptr;
-  CCVxUILayer* frame_ = nullptr;
   Node* parts_ = nullptr;  // everything on the front's background, in the card's space
   Vec2 originScale_{1, 1};
   bool turned_ = false;

@@ -22,6 +22,12 @@ int maxLevelOf(const cQuenzaItem& card) {
   return itemCatalogue().GetCharacterTypeMaxLevel(card.grade(), card.characterRow());
 }
 
+bool hasMaxExperience(const cQuenzaItem& card) {
+  return card.progress().exp >= itemCatalogue().GetCharacterTypeMaxLevelExp(card.grade(), card.characterRow());
+}
+
+std::string levelText(int level, int maxLevel) { return formatText("%s %d/%d", tr(kLevelWordText), level, maxLevel); }
+
 cCardInfoScene* makeCardFace(cQuenzaItem* card, CCVxUILayer::CommandHandler onCommand) {
   auto* face = cCardInfoScene::node();
   face->InitCardInfo(card, std::move(onCommand));

@@ -8,6 +8,8 @@ namespace quenza {
 
 // Of a face in its slot, and of a strip in its tab or layer.
 inline constexpr int kCardHolderTag = 1;
+inline constexpr auto kLevelLabel = "<text>level";
+inline constexpr auto kLevelWordText = "s2101";
 
 // Cards that the player has picked. They may have left the inventory since.
 using CardSelection = std::vector<RefPtr<cQuenzaItem>>;
@@ -16,6 +18,9 @@ std::vector<cQuenzaItem*> cardsOf(const CardSelection& selection);
 // The card that a guide demonstrates with. Nobody owns it.
 cQuenzaItem* makeGuideCard(int grade = 0);
 int maxLevelOf(const cQuenzaItem& card);
+bool hasMaxExperience(const cQuenzaItem& card);
+// "Level 2/5"
+std::string levelText(int level, int maxLevel);
 
 cCardInfoScene* makeCardFace(cQuenzaItem* card, CCVxUILayer::CommandHandler onCommand = {});
 // Fits a face with a close mark into a "<layer>", in place of the last one. A null card empties the layer.

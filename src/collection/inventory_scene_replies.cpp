@@ -61,6 +61,8 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
   cQuenzaItem* card = inventory().AddItem(reply.card);
   if (!isCurrent() || !card) return;
   if (reply.classEnchant) return enchant_->SetClassEnchantEffect(card);
+  // Nothing holds the player on the tab while the answer is on its way, and the others list the used cards too.
+  if (state_ != InventoryPage::Compose) refreshTab();
   if (highestGrade > 0 || card->grade() > 0) return playComposeRoll(card, highestGrade, reply.lucky);
 
   auto* shuffle = cCardCompositeScene::node();

@@ -200,8 +200,8 @@ void cInventoryCompose::OnCommand(Node* sender, const std::string& command) {
       {"<btn>luckyCompose", &cInventoryCompose::askToComposeLucky},
       {"<btn>compose", &cInventoryCompose::askToCompose},
       {"<btn>shop", [](cInventoryCompose&) { goToShop(InventoryPage::Compose); }},
-      {"<btn>Rating", &cInventoryCompose::sort, &cInventoryCompose::toggleGradeOrder},
-      {"<btn>Latest", &cInventoryCompose::sort, &cInventoryCompose::toggleAgeOrder},
+      {"<btn>Rating", &cInventoryCompose::toggleGradeOrder},
+      {"<btn>Latest", &cInventoryCompose::toggleAgeOrder},
       {kCardButton, &cInventoryCompose::SelectComposeCard},
       {"<btn> turn", &cInventoryCompose::SetTurnCard},
       {"<btn>help", &cInventoryCompose::showHelp},
@@ -215,11 +215,6 @@ void cInventoryCompose::ScriptOnCommand(Node* sender, const std::string& command
   const auto* button = dynamic_cast<CCVxMenuItemSprite*>(sender);
   const int number = button && command == kCardButton ? button->getScriptNum() : kNoScriptNumber;
   passToGuide(sender, number == kNoScriptNumber ? command : formatText("card%d", number));
-}
-
-void cInventoryCompose::sort(void (CardListTab::*toggle)()) {
-  (this->*toggle)();
-  UpdateInventoryScroll();
 }
 
 void cInventoryCompose::showHelp() { getParent()->addChild(cComposeHelpPopup::node(), kHelpDepth); }

@@ -35,7 +35,6 @@ class cInventoryCompose : public CardListTab {
 
  private:
   static constexpr int64_t kEmpty = -1;
-  static constexpr int kWarningTag = 4;
 
   void UpdateInventoryScroll() { listCards({}); }
   void Script_UpdateInventoryCompose();
@@ -54,7 +53,7 @@ class cInventoryCompose : public CardListTab {
 
   void OnCommand(Node* sender, const std::string& command);
   void ScriptOnCommand(Node* sender, const std::string& command);
-  void sort(void (CardListTab::*toggle)());
+  void onOrderChanged() override { UpdateInventoryScroll(); }
   void showHelp();
 
   void askToComposeLucky();

@@ -91,14 +91,13 @@ void cInventoryCompose::confirmCompose() {
   if (!warning) return Composite();
   cMessageBox::ShowMessageBox(BoxType::YesNo, warning, {}, {this, &cInventoryCompose::OnCommandLevelCheckCompose}, this)
       ->SetBtnText(kGoOnCaption, kKeepCaption)
-      ->setTag(kWarningTag);
+      ->setTag(kPopupTag);
 }
 
 void cInventoryCompose::OnCommandLevelCheckCompose(Node*, const std::string& command) {
   playEffect(Sound::Click);
-  closeChildPopup(kWarningTag);
-  // The warning outlasts leaving the screen, which empties the slots.
-  if (command == cMessageBox::kYesButton && CheckComposeCard()) Composite();
+  closeChildPopup(kPopupTag);
+  if (command == cMessageBox::kYesButton) Composite();
 }
 
 void cInventoryCompose::Composite() {

@@ -1,13 +1,8 @@
 #include "collection/enchant/enchant_common.h"
 
 #include "state/inventory.h"
-#include "state/string_table.h"
 
 namespace quenza {
-
-bool hasMaxExperience(const cQuenzaItem& card) {
-  return card.progress().exp >= itemCatalogue().GetCharacterTypeMaxLevelExp(card.grade(), card.characterRow());
-}
 
 float levelProgress(const cQuenzaItem& card) {
   const int exp = card.progress().exp;
@@ -17,7 +12,5 @@ float levelProgress(const cQuenzaItem& card) {
   const int missing = nextLevelAt - exp;
   return missing > 0 ? static_cast<float>(gained) / static_cast<float>(gained + missing) : 1;
 }
-
-std::string levelText(int level, int maxLevel) { return formatText("%s %d/%d", tr(kLevelWordText), level, maxLevel); }
 
 }  // namespace quenza

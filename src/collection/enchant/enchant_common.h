@@ -1,8 +1,6 @@
 // What the enchant tab, its popups and its animation share.
 #pragma once
 
-#include <string>
-
 namespace quenza {
 
 class cQuenzaItem;
@@ -11,16 +9,11 @@ inline constexpr auto kEnchantFile = "spr/lobby_card_enchant.vxspr";
 inline constexpr auto kEnchantEffectFile = "spr/lobby_card_enchant_effect.vxspr";
 inline constexpr auto kCardSlotLayer = "<layer>cardslot";
 inline constexpr auto kExpGaugeLayer = "<layer>expGauge";
-inline constexpr auto kLevelLabel = "<text>level";
-inline constexpr auto kLevelWordText = "s2101";
 
 // The popups that the enchant tab puts beside itself, into the inventory's root.
 enum class EnchantPopup { Materials = 1, ConfirmedMaterials = 3, ClassEnchant = 5, CardInfo = 6, GuideMaterials = 100 };
 
-bool hasMaxExperience(const cQuenzaItem& card);
 // How far the card is through its level; 1 at the top.
 float levelProgress(const cQuenzaItem& card);
-// "Level 2/5"
-std::string levelText(int level, int maxLevel);
 
 }  // namespace quenza

@@ -5,12 +5,10 @@
 #include "collection/enchant/class_enchant_popup.h"
 #include "collection/enchant/enchant_common.h"
 #include "collection/help/card_help_popups.h"
-#include "engine/actions.h"
 #include "script/script_system.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
-#include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
 #include "widgets/gauge.h"
@@ -18,14 +16,8 @@
 namespace quenza {
 namespace {
 
-constexpr float kPanelY = 183;
-struct PanelPlaces {
-  float targetX;
-  float materialX;
-};
-constexpr PanelPlaces kResting{268, 800};
-constexpr PanelPlaces kWorking{2, 460};
-constexpr float kSlideSeconds = 0.075f;
+constexpr PanelPlaces kResting{{268, 183}, {800, 183}};
+constexpr PanelPlaces kWorking{{2, 183}, {460, 183}};
 
 constexpr int kGuideSampleCount = 6;
 constexpr int64_t kNoCard = -1;
@@ -33,18 +25,13 @@ enum class Depth { Help = 2, ClassEnchant = 3, CardInfo = 10 };
 
 bool isGuideRunning() { return scriptSystem().getIsOutGameLayer(); }
 
-void slideTo(Node& panel, float x) {
-  panel.stopAllActions();
-  panel.runAction(act::moveTo(kSlideSeconds, {x, kPanelY}));
-}
-
 }  // namespace
 
 bool cInventoryEnchant::init() {
   targetPanel_ = addPanel(kEnchantFile, isFeatureOn(Feature::ClassEnchant) ? "equipCard" : "equipCard_off",
-                          {kResting.targetX, kPanelY}, {this, &cInventoryEnchant::OnCommand});
-  materialPanel_ = addPanel(kEnchantFile, "selectCard", {kResting.materialX, kPanelY},
-                            {this, &cInventoryEnchant::OnSelectEnchantCommand});
+                          kResting.left, {this, &cInventoryEnchant::OnCommand});
+  materialPanel_ =
+      addPanel(kEnchantFile, "selectCard", kResting.right, {this, &cInventoryEnchant::OnSelectEnchantCommand});
   if (!targetPanel_ || !materialPanel_ || !buildMenu(kEnchantFile, {this, &cInventoryEnchant::OnCommand})) return false;
   arrow_ = addEffect(*this, kEnchantFile, "arrow");
   endEffect(arrow_);
@@ -105,9 +92,7 @@ void cInventoryEnchant::RestoreSelectEquip() {
 
 void cInventoryEnchant::slidePanels(bool in) {
   panelsIn_ = in;
-  const PanelPlaces& places = in ? kWorking : kResting;
-  slideTo(*targetPanel_, places.targetX);
-  slideTo(*materialPanel_, places.materialX);
+  slide(*targetPanel_, *materialPanel_, in ? kWorking : kResting);
 }
 
 void cInventoryEnchant::UpdateSelectCard(cQuenzaItem* card) {
@@ -115,27 +100,20 @@ void cInventoryEnchant::UpdateSelectCard(cQuenzaItem* card) {
   CCVxUILayer& panel = *targetPanel_;
   showRemovableCard(panel, "<layer>card", card, {this, &cInventoryEnchant::OnSelectOutCommand});
   panel.playControl("<scene>cardselectef", true);
-  panel.playControl("<scene>max", true);
   panel.setControlsVisible({"<text>card", "<scene>cardselectef"}, !card);
-  panel.setControlsVisible({kLevelLabel, kExpGaugeLayer}, card != nullptr);
-  panel.setControlVisible("<scene>max", card && hasMaxExperience(*card));
+  panel.setControlsVisible({kLevelLabel, kExpGaugeLayer, "<scene>max"}, card != nullptr);
   if (card) {
     showTarget(*card);
   } else {
     cUtil::UpdateAbilityGauge(&panel);
   }
-
-  const bool topGrade = card && card->grade() == kTopCardGrade;
-  nameFirstAbility(panel, topGrade);
-  panel.setControlVisible("<scene>SclassBG", topGrade);
+  nameFirstAbility(panel, card && card->grade() == kTopCardGrade);
   markTarget();
 }
 
 void cInventoryEnchant::showTarget(cQuenzaItem& card) {
   cUtil::UpdateAbilityGauge(targetPanel_, card.GetHaveItem(), nullptr);
-  const int level = card.cardLevel();
-  targetPanel_->setText(kLevelLabel,
-                        level < maxLevelOf(card) ? levelText(level, maxLevelOf(card)) : tr(kLevelWordText));
+  showLevel(*targetPanel_, card);
   showGauge(targetPanel_->getControl(kExpGaugeLayer), "gauge_7", levelProgress(card));
 }
 
@@ -143,8 +121,8 @@ void cInventoryEnchant::OnCommand(Node* sender, const std::string& command) {
   static const CommandTable<cInventoryEnchant> kCommands{
       {"<btn>help", &cInventoryEnchant::showHelp},
       {"<btn>shop", [](cInventoryEnchant&) { goToShop(InventoryPage::Enchant); }},
-      {"<btn>Rating", &cInventoryEnchant::sort, &cInventoryEnchant::toggleGradeOrder},
-      {"<btn>Latest", &cInventoryEnchant::sort, &cInventoryEnchant::toggleAgeOrder},
+      {"<btn>Rating", &cInventoryEnchant::toggleGradeOrder},
+      {"<btn>Latest", &cInventoryEnchant::toggleAgeOrder},
       {kCardButton, &cInventoryEnchant::selectPressedCard},
       {"<btn>compose", &cInventoryEnchant::openClassEnchant},
   };
@@ -166,11 +144,6 @@ void cInventoryEnchant::OnScriptCommand(Node* sender, const std::string& command
 
 void cInventoryEnchant::selectPressedCard(Node* pressed) {
   if (auto* card = pressed->getUserData<cQuenzaItem>()) ShowSelectEquip(card);
-}
-
-void cInventoryEnchant::sort(void (CardListTab::*toggle)()) {
-  (this->*toggle)();
-  UpdateInventoryEnchant();
 }
 
 void cInventoryEnchant::showHelp() {

@@ -58,7 +58,7 @@ class cInventoryEnchant : public CardListTab {
   void OnSelectOutCommand();
   void OnScriptCommand(Node* sender, const std::string& command);
   void selectPressedCard(Node* pressed);
-  void sort(void (CardListTab::*toggle)());
+  void onOrderChanged() override { UpdateInventoryEnchant(); }
   void showHelp();
   void openClassEnchant();
 
@@ -69,6 +69,7 @@ class cInventoryEnchant : public CardListTab {
   void OnSelectEnchantCommand(Node* sender, const std::string& command);
   void RemoveSelectCard(Node* pressed);
   void chooseMaterials();
+  void callBackEnchantOk(Node* sender, const std::string& command);
   void openSelection(EnchantPopup tag);
   void askToEnchant();
   void OnCommandEnchant(Node* sender, const std::string& command);

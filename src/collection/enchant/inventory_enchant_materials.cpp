@@ -102,10 +102,16 @@ void cInventoryEnchant::RemoveSelectCard(Node* pressed) {
 
 void cInventoryEnchant::chooseMaterials() {
   if (!isMaterialCard(target_->characterRow(), target_->grade())) return openSelection(EnchantPopup::Materials);
-  cMessageBox::Show(BoxType::YesNo, kTrainingTargetQuestion, {},
-                    [this] { openSelection(EnchantPopup::ConfirmedMaterials); })
+  cMessageBox::ShowMessageBox(BoxType::YesNo, kTrainingTargetQuestion, {},
+                              {this, &cInventoryEnchant::callBackEnchantOk}, this)
       ->SetBtnText(kGoOnCaption, kGoBackCaption)
       ->setTag(kPopupTag);
+}
+
+void cInventoryEnchant::callBackEnchantOk(Node*, const std::string& command) {
+  playEffect(Sound::Click);
+  closeChildPopup(kPopupTag);
+  if (command == cMessageBox::kYesButton) openSelection(EnchantPopup::ConfirmedMaterials);
 }
 
 void cInventoryEnchant::openSelection(EnchantPopup tag) {

@@ -4,12 +4,10 @@
 #include "collection/card_status_info_popup.h"
 #include "collection/lucky_item_info_scene.h"
 #include "collection/lucky_item_tool_tip_popup.h"
-#include "engine/actions.h"
 #include "net/net.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
-#include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
 #include "widgets/list_content.h"
@@ -19,16 +17,9 @@ namespace {
 
 constexpr auto kFile = "spr/lobby_card_character.vxspr";
 constexpr auto kCardLayer = "<layer>card";
-constexpr auto kLevelText = "s2101";
 
-constexpr float kPanelY = 183;
-struct PanelPlaces {
-  float equippedX;
-  float selectionX;
-};
-constexpr PanelPlaces kResting{155, 800};
-constexpr PanelPlaces kComparing{-167, 406};
-constexpr float kSlideSeconds = 0.075f;
+constexpr PanelPlaces kResting{{155, 183}, {800, 183}};
+constexpr PanelPlaces kComparing{{-167, 183}, {406, 183}};
 
 constexpr int kFaceTag = 1;
 constexpr int kMaterialNoteTag = 1;
@@ -46,17 +37,12 @@ std::string luckyLayer(int slot) { return formatText("<layer>Luckyitem%d", slot 
 
 cSkillItem* luckyItemIn(int slot) { return inventory().GetSkillItem(myUser().luckyItems[slot].uid); }
 
-void slideTo(Node& panel, float x) {
-  panel.stopAllActions();
-  panel.runAction(act::moveTo(kSlideSeconds, {x, kPanelY}));
-}
-
 }  // namespace
 
 bool cInventoryCharacter::init() {
   const CCVxUILayer::CommandHandler onCommand{this, &cInventoryCharacter::OnCommand};
-  equipped_ = addPanel(kFile, "equipCard", {kResting.equippedX, kPanelY}, onCommand);
-  selection_ = addPanel(kFile, "selectCard", {kResting.selectionX, kPanelY}, onCommand);
+  equipped_ = addPanel(kFile, "equipCard", kResting.left, onCommand);
+  selection_ = addPanel(kFile, "selectCard", kResting.right, onCommand);
   return equipped_ && selection_ && buildMenu(kFile, onCommand);
 }
 
@@ -115,14 +101,7 @@ void cInventoryCharacter::UpdateEquipCard() {
 void cInventoryCharacter::showEquipped(cQuenzaItem& card) {
   showCardIn(*equipped_, kCardLayer, &card);
   cUtil::UpdateAbilityGauge(equipped_, card.GetHaveItem(), ownedRecord(myUser().character.diceUid));
-
-  const int maxLevel = itemCatalogue().GetCharacterTypeMaxLevel(card.grade(), card.characterRow());
-  const int maxExp = itemCatalogue().GetCharacterTypeMaxLevelExp(card.grade(), card.characterRow());
-  const std::string word = tr(kLevelText);
-  equipped_->setText("<text>level",
-                     card.cardLevel() < maxLevel ? formatText("%s %d/%d", word, card.cardLevel(), maxLevel) : word);
-  equipped_->playControl("<scene>max", true);
-  equipped_->setControlVisible("<scene>max", card.getHaveItem().experience >= maxExp);
+  showLevel(*equipped_, card);
   nameFirstAbility(*equipped_, card.grade() == kTopCardGrade);
 }
 
@@ -189,9 +168,7 @@ void cInventoryCharacter::HideSelectEquip() {
 }
 
 void cInventoryCharacter::slidePanels(bool selectionIn) {
-  const PanelPlaces& places = selectionIn ? kComparing : kResting;
-  slideTo(*equipped_, places.equippedX);
-  slideTo(*selection_, places.selectionX);
+  slide(*equipped_, *selection_, selectionIn ? kComparing : kResting);
   // The slots end up under the selection panel, and would take its touches.
   for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot)
     equipped_->setControlVisible(luckyLayer(slot), !selectionIn);
@@ -201,19 +178,14 @@ void cInventoryCharacter::OnCommand(Node* sender, const std::string& command) {
   static const CommandTable<cInventoryCharacter> kCommands{
       {"<btn>i", &cInventoryCharacter::explainCards},
       {"<btn>shop", [](cInventoryCharacter&) { goToShop(InventoryPage::Character); }},
-      {"<btn>Rating", &cInventoryCharacter::sort, &cInventoryCharacter::toggleGradeOrder},
-      {"<btn>Latest", &cInventoryCharacter::sort, &cInventoryCharacter::toggleAgeOrder},
+      {"<btn>Rating", &cInventoryCharacter::toggleGradeOrder},
+      {"<btn>Latest", &cInventoryCharacter::toggleAgeOrder},
       {"<btn>equipCard", &cInventoryCharacter::equipSelected},
       {kCardButton, &cInventoryCharacter::ShowSelectEquip},
       {"<btn>close", &cInventoryCharacter::HideSelectEquip},
   };
   playEffect(Sound::Click);
   if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
-}
-
-void cInventoryCharacter::sort(void (CardListTab::*toggle)()) {
-  (this->*toggle)();
-  UpdateInventoryCharacter();
 }
 
 void cInventoryCharacter::equipSelected() {

@@ -33,7 +33,7 @@ class cInventoryCharacter : public CardListTab, private cClippingScrollLayerDele
   void slidePanels(bool selectionIn);
 
   void OnCommand(Node* sender, const std::string& command);
-  void sort(void (CardListTab::*toggle)());
+  void onOrderChanged() override { UpdateInventoryCharacter(); }
   void equipSelected();
   void explainCards();
 

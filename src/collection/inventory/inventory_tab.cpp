@@ -1,5 +1,7 @@
 #include "collection/inventory/inventory_tab.h"
 
+#include "collection/card_widgets.h"
+#include "engine/actions.h"
 #include "rules/option_id.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
@@ -12,6 +14,7 @@ namespace quenza {
 namespace {
 
 constexpr Vec2 kMenuPosition{1, 42};
+constexpr float kSlideSeconds = 0.075f;
 constexpr int kShopCardsState = 5;
 constexpr auto kCardCountText = "s1983";
 constexpr auto kFirstAbilityText = "s1623";
@@ -75,10 +78,12 @@ void InventoryTab::goToShop(InventoryPage page) {
 
 void CardListTab::toggleGradeOrder() {
   setSortType(getSortType() == ItemOrder::HighestGrade ? ItemOrder::LowestGrade : ItemOrder::HighestGrade);
+  onOrderChanged();
 }
 
 void CardListTab::toggleAgeOrder() {
   setSortType(getSortType() == ItemOrder::Newest ? ItemOrder::Oldest : ItemOrder::Newest);
+  onOrderChanged();
 }
 
 void CardListTab::showSortMarks() {
@@ -94,6 +99,21 @@ void CardListTab::nameFirstAbility(CCVxUILayer& panel, bool topGrade) {
   const auto* textId = topGrade ? kTopGradeAbilityText : kFirstAbilityText;
   panel.setText("<text>status_1", tr(textId));
   panel.setTextColor("<text>status_1", trColor(textId));
+  panel.setControlVisible("<scene>SclassBG", topGrade);
+}
+
+void CardListTab::showLevel(CCVxUILayer& panel, const cQuenzaItem& card) {
+  const int level = card.cardLevel();
+  panel.setText(kLevelLabel, level < maxLevelOf(card) ? levelText(level, maxLevelOf(card)) : tr(kLevelWordText));
+  panel.playControl("<scene>max", true);
+  panel.setControlVisible("<scene>max", hasMaxExperience(card));
+}
+
+void CardListTab::slide(Node& left, Node& right, const PanelPlaces& places) {
+  for (const auto& [panel, place] : {std::pair{&left, places.left}, {&right, places.right}}) {
+    panel->stopAllActions();
+    panel->runAction(act::moveTo(kSlideSeconds, place));
+  }
 }
 
 void CardListTab::showCardCount(int count) {

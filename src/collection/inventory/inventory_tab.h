@@ -37,6 +37,12 @@ class InventoryTab : public Layer {
   CCVxUILayerEx* menu_ = nullptr;
 };
 
+// Where a tab's two sliding panels stand.
+struct PanelPlaces {
+  Vec2 left;
+  Vec2 right;
+};
+
 class CardListTab : public InventoryTab {
  public:
   static constexpr Rect kListView{255, 44, 540, 130};
@@ -48,13 +54,17 @@ class CardListTab : public InventoryTab {
   QZ_PROPERTY(RefPtr<cQuenzaItem>, GuideCard);
 
  protected:
-  // What "<btn>Rating" and "<btn>Latest" do to the order. The caller rebuilds its list.
+  // "<btn>Rating" and "<btn>Latest".
   void toggleGradeOrder();
   void toggleAgeOrder();
+  virtual void onOrderChanged() = 0;
   void showSortMarks();
   void showCardCount(int count);
   // Cards of the top grade have another ability in a panel's first gauge.
   static void nameFirstAbility(CCVxUILayer& panel, bool topGrade);
+  // The card's level in words, and the mark of one that can gain no more.
+  static void showLevel(CCVxUILayer& panel, const cQuenzaItem& card);
+  static void slide(Node& left, Node& right, const PanelPlaces& places);
 };
 
 }  // namespace quenza

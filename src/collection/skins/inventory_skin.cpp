@@ -129,9 +129,10 @@ void cInventorySkin::UpdateSkinList() {
   removeChildByTag(kLookListTag);
   auto* slots = selected_ ? CCVxUILayerEx::simpleUI(kSkinFile, "bg") : nullptr;
   if (!slots) return;
-  const _SKIN_INTEGRATION_INFO& shown = *selected_->getSkinInfo().record;
-  std::vector<Node*> looks{makeLook(shown, true)};
-  for (const auto* skin : skinsOf(shown.characterId)) looks.push_back(makeLook(*skin, false));
+  const auto skins = skinsOf(selected_->getSkinInfo().record->characterId);
+  if (skins.empty()) return;
+  std::vector<Node*> looks{makeLook(*skins.front(), true)};
+  for (const auto* skin : skins) looks.push_back(makeLook(*skin, false));
 
   if (looks.size() <= kMostFixedLooks) return addChild(fillSlots(slots, looks), 0, kLookListTag);
   const auto* view = slots->getControlProperty("<layer>skin");
@@ -146,7 +147,7 @@ Node* cInventorySkin::makeLook(const _SKIN_INTEGRATION_INFO& skin, bool plainLoo
                        .plainLook = plainLook,
                        .mayShowNew = false};
   auto* look = cSkinInfoScene::node();
-  look->InitSkinInfo(info, cSkinInfoScene::Mode::Tab, [this, look] { OnCommandSkin(*look); });
+  look->InitSkinInfo(info, [this, look] { OnCommandSkin(*look); });
   return look;
 }
 

@@ -33,8 +33,8 @@ SkinState skinStateOf(const _SKIN_INTEGRATION_INFO& skin, bool plainLook) {
   return worn && worn->getHaveItem().itemId == skin.itemInfoId ? SkinState::Worn : SkinState::Owned;
 }
 
-void cSkinInfoScene::InitSkinInfo(const _SkinInfo& skin, Mode mode, CCVxUILayer::CommandHandler onPress) {
-  auto* layout = CCVxUILayerEx::simpleUI(kSkinFile, mode == Mode::Tab ? "skincard" : "skinbook_cardskin");
+void cSkinInfoScene::InitSkinInfo(const _SkinInfo& skin, CCVxUILayer::CommandHandler onPress) {
+  auto* layout = CCVxUILayerEx::simpleUI(kSkinFile, "skincard");
   if (!layout || !skin.record) return;
   skin_ = skin;
   UpdateSkinState(*layout);

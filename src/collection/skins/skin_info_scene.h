@@ -14,11 +14,9 @@ SkinState skinStateOf(const _SKIN_INTEGRATION_INFO& skin, bool plainLook);
 
 class cSkinInfoScene : public CCVxLayer {
  public:
-  enum class Mode { Book = 0, Tab = 1 };
-
   QZ_NODE(cSkinInfoScene)
   // `onPress` hears "<btn>bg". The character's own look can be pressed only while it wears a skin.
-  void InitSkinInfo(const _SkinInfo& skin, Mode mode, CCVxUILayer::CommandHandler onPress);
+  void InitSkinInfo(const _SkinInfo& skin, CCVxUILayer::CommandHandler onPress);
 
   const _SkinInfo& getSkinInfo() const { return skin_; }
   SkinState getSkinState() const { return state_; }

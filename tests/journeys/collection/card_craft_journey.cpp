@@ -1,6 +1,7 @@
 #include "net/net.h"
 #include "protocol/replies/card_replies.h"
 #include "protocol/requests/item_requests.h"
+#include "server/account/login_service.h"
 #include "server/social/mail_service.h"
 #include "tests/journeys/collection/inventory_journey.h"
 
@@ -160,6 +161,7 @@ TEST_F(CardCraftJourney, AnEnchantThatIsTooDearOrRefusedLosesNothing) {
   player().user.money = 199;
   openTab("<btn>Cardenchant");
   feedEverythingTo(target);
+  waitText("You need more gold");
   lookAfter(800, "too_dear");
   EXPECT_EQ(server().requestCount(MessageId::EnchantCard), 0);
 
@@ -167,6 +169,61 @@ TEST_F(CardCraftJourney, AnEnchantThatIsTooDearOrRefusedLosesNothing) {
   cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_ENCHANT(target, twice);
   waitText("can't be used as material");
   EXPECT_TRUE(player().findItem(material));
+  expectInventoryInStep();
+}
+
+TEST_F(CardCraftJourney, AsksBeforeEnchantingATrainingCardAndHidesWhatIsNotOffered) {
+  auto& features = server().world().service<server::LoginService>().features;
+  features["MaxLevelMaterialCard"] = features["ClassEnchant"] = 0;
+  const int64_t coach = give(kTrainingCard, 1);
+  give(kTrainingCard);
+  openTab("<btn>Cardenchant");
+  EXPECT_FALSE(visible("<btn>compose#1"));
+  pick(coach);
+  tap("<btn>cardselect");
+  waitText("Enchant it anyway?");
+  tap("<btn>yesBtn");
+  tap("<btn>cardall");
+  EXPECT_TRUE(shows("Chosen: 1"));
+  EXPECT_FALSE(visible("<btn>check"));
+  lookAfter(500, "features_off");
+}
+
+TEST_F(CardCraftJourney, LeavingDropsAnOpenWarningAndTheShopLeadsBackToTheTab) {
+  const int64_t cards[] = {give(kPanda, 0, kTopOfGradeC), give(40003)};
+  openTab("<btn>Compose");
+  for (const int64_t uid : cards) pick(uid);
+  tap("<btn>compose");
+  tap("<btn>yesBtn");
+  waitText("Use it up anyway?");
+  back();
+  tap("<btn>Inventory");
+  tap("<btn>Compose");
+  EXPECT_FALSE(shows("Use it up anyway?"));
+
+  tap("<btn>shop");
+  waitScene(SCENE::Shop);
+  tap("<btn>lobbyBack");
+  waitScene(SCENE::Inventory);
+  waitFor("<_text>preserve");
+  EXPECT_EQ(mixRequests(), 0);
+}
+
+TEST_F(CardCraftJourney, EnchantsAndComposesAmongTwoHundredCards) {
+  const int64_t target = give(kPanda, kTopCardGrade);
+  for (int i = 0; i < 198; ++i) give(kPanda, i % 2);
+  openTab("<btn>Compose");
+  EXPECT_THAT(textOf("<text>cardea"), testing::StartsWith("Cards 200/"));
+  tap("<btn>Latest");
+  const int64_t newest = player().items.rbegin()->first;
+  for (const int64_t uid : {newest, newest - 1}) pick(uid);
+  tap("<btn>compose");
+  tap("<btn>yesBtn");
+  expectNewCard();
+
+  tap("<btn>Cardenchant");
+  feedEverythingTo(target);
+  waitText("Top level!");
   expectInventoryInStep();
 }
 
@@ -277,7 +334,7 @@ TEST_F(CardCraftJourney, RollsToTheEndAndSellsNoLuckOnCredit) {
   }
   tap("<btn>luckyCompose");
   tap("<btn>okBtn");
-  sleep(500);
+  waitText("You need more diamonds");
   EXPECT_EQ(mixRequests(), 1);
 }
 

@@ -1,4 +1,7 @@
+#include "collection/inventory_scene.h"
+#include "collection/skins/inventory_skin.h"
 #include "protocol/requests/item_requests.h"
+#include "shell/scene_manager.h"
 #include "tests/journeys/collection/inventory_journey.h"
 
 namespace quenza {
@@ -19,6 +22,11 @@ class SkinJourney : public InventoryJourney {
     waitText("Limited");
   }
 
+  static bool showsFoxInSkin() {
+    const _SkinInfo& look = sceneManager().current<cInventoryScene>()->getSkin()->getSeleteCardInfo()->getSkinInfo();
+    return !look.plainLook && look.record->itemInfoId == kMagician;
+  }
+
   // The character's own look is 0.
   void tapLook(int position) {
     sleep(500);
@@ -26,9 +34,20 @@ class SkinJourney : public InventoryJourney {
   }
 };
 
-TEST_F(SkinJourney, WearsASkinAndTakesItOff) {
-  player().grantItem(kMagician);
+TEST_F(SkinJourney, BuysASkinWearsItAndTakesItOff) {
+  const int64_t coins = player().user.coins();
   openFoxSkins();
+  tapLook(1);
+  tap("<btn>buy");
+  waitText("The skin is yours");
+  EXPECT_EQ(+server().lastRequest<CCS_BUY_QUENZA_ITEM>()->itemId, kMagician);
+  sleep(800);
+  shot("collection/skin_bought");
+  tap("<btn>okBtn");
+  EXPECT_EQ(player().user.coins(), coins - 60);
+  expectInventoryInStep();
+  EXPECT_FALSE(showsFoxInSkin());
+
   tapLook(1);
   tap("<btn>buy");
   waitText("Looking good");
@@ -36,27 +55,17 @@ TEST_F(SkinJourney, WearsASkinAndTakesItOff) {
   sleep(500);
   EXPECT_EQ(+player().user.character.skinItemId, kMagician);
   expectInventoryInStep();
+  EXPECT_TRUE(showsFoxInSkin());
   shot("collection/skin_worn");
+  const stQUENZA_ITEM& laterFox = player().grantItem(kFox);
+  EXPECT_EQ(+laterFox.skinUid, +player().findItem(player().user.character.cardUid)->skinUid);
 
   tapLook(0);
   tap("<btn>yesBtn");
   tap("<btn>okBtn");
   EXPECT_NE(+player().user.character.skinItemId, kMagician);
+  EXPECT_FALSE(showsFoxInSkin());
   expectInventoryInStep();
-}
-
-TEST_F(SkinJourney, BuysASkin) {
-  const int64_t coins = player().user.coins();
-  openFoxSkins();
-  tapLook(1);
-  tap("<btn>buy");
-  waitText("The skin is yours");
-  sleep(800);
-  shot("collection/skin_bought");
-  tap("<btn>okBtn");
-  EXPECT_EQ(player().user.coins(), coins - 60);
-  expectInventoryInStep();
-  EXPECT_EQ(+server().lastRequest<CCS_BUY_QUENZA_ITEM>()->itemId, kMagician);
 }
 
 TEST_F(SkinJourney, SellsNeitherLimitedSkinsNorOnCredit) {
@@ -74,7 +83,7 @@ TEST_F(SkinJourney, SellsNeitherLimitedSkinsNorOnCredit) {
   sleep(800);
   shot("collection/skin_offer");
   tap("<btn>buy");
-  sleep(500);
+  waitText("You need more diamonds");
   EXPECT_EQ(server().requestCount(CCS_BUY_QUENZA_ITEM::kId), 0);
   expectInventoryInStep();
 }
