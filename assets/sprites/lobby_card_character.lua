@@ -25,7 +25,8 @@ spr:layout("equipCard", {bound = EQUIPPED}, function(ui)
   ui:button("<btn>i", header:place("r", 34, 34), {color = "blue", label = "i", round = true, style = {size = 20}})
   card.abilities(ui, abilities, {dice = true, firstLabel = "<text>status_1"})
 
-  for i, row in ipairs({slots:rows(4, 2)}) do
+  ui:add("<scene>slotTray", look.panel(slots:inset(-2, 0)))
+  for i, row in ipairs({slots:inset(0, 5):rows(4, 2)}) do
     local slot = row:place("c", row.h, row.h)
     ui:add("<scene>slotline" .. i, draw.box(rect(sheet.right, slot.cy - 3, slot.x - sheet.right + 4, 6), "gold"))
     ui:layer("<layer>Luckyitem" .. i, slot)

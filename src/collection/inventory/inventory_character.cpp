@@ -95,6 +95,7 @@ void cInventoryCharacter::markSelection() {
 
 void cInventoryCharacter::UpdateEquipCard() {
   if (cQuenzaItem* card = inventory().GetItem(myUser().character.cardUid)) showEquipped(*card);
+  equipped_->setControlVisible("<scene>slotTray", isFeatureOn(Feature::LuckyItem));
   for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) showLuckySlot(slot);
 }
 
