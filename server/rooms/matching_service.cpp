@@ -3,16 +3,15 @@
 #include <algorithm>
 
 #include "protocol/replies/room_replies.h"
-#include "rules/item_info.h"
 #include "server/rooms/room_service.h"
 #include "server/world.h"
+#include "rules/room_rules.h"
 
 namespace quenza::server {
 namespace {
 
 // One group, with a channel for each stake.
 constexpr int kGroup = 0;
-constexpr int kChannelCount = item_id::kBoosters.size();
 constexpr int kAnyPlayerCount = 0;
 
 struct Search {
@@ -50,7 +49,7 @@ void MatchingService::onFriendMatch(Account& account, const CCS_FRIEND_MATCH&) {
 }
 
 void MatchingService::onEnterChannel(Account& account, const CCS_ASK_ENTERCHAN& request) {
-  if (request.group != kGroup || request.channel < 0 || request.channel >= kChannelCount || rooms_.roomOf(account)) {
+  if (request.group != kGroup || request.channel < 0 || request.channel >= kStakeCount || rooms_.roomOf(account)) {
     return account.send(ChannelEnteredReply{.result = static_cast<int>(ResultCode::ChannelMoveFailed)});
   }
   account.group = request.group;
@@ -66,7 +65,7 @@ void MatchingService::onCreateRoom(Account& account, const CCS_ASK_CREATEROOM& r
   const auto wish = std::exchange(account.data<Search>().wish, std::nullopt);
   if (wish && request.automatic) {
     const int players =
-        wish->maxPlayers == kAnyPlayerCount ? world().random().between(Room::kMinPlayers, kMaxSeats) : wish->maxPlayers;
+        wish->maxPlayers == kAnyPlayerCount ? world().random().between(kMinRoomPlayers, kMaxSeats) : wish->maxPlayers;
     settings.mapKind = wish->mapKind;
     settings.maxPlayers = static_cast<std::uint8_t>(players);
   }

@@ -4,13 +4,9 @@
 
 #include "protocol/replies/room_replies.h"
 #include "server/account/account.h"
+#include "rules/room_rules.h"
 
 namespace quenza::server {
-namespace {
-
-constexpr int kTeamSize = kMaxSeats / 2;
-
-}  // namespace
 
 Room::Room(const ROOMINFO& settings, Account& master)
     : group(master.group),
@@ -49,7 +45,7 @@ bool Room::canStart() const {
   };
   if (playing_ || isAnybodyLoading() || std::ranges::any_of(members_, holdsUp)) return false;
   if (info_.gameType == GameType::Team) return teamSize(Team::Red) == kTeamSize && teamSize(Team::Blue) == kTeamSize;
-  return info_.friendRoom ? info_.playerCount >= kMinPlayers : isFull();
+  return info_.friendRoom ? info_.playerCount >= kMinRoomPlayers : isFull();
 }
 
 void Room::broadcast(const Message& message) const {

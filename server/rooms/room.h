@@ -19,8 +19,6 @@ struct Member : Entrant {
 
 class Room {
  public:
-  static constexpr int kMinPlayers = 2;
-
   // The room has the number, key, map, stake, game type and size of `settings`, and the master as its only member.
   Room(const ROOMINFO& settings, Account& master);
 

@@ -7,13 +7,11 @@
 #include "rules/rule_book.h"
 #include "server/game/game_service.h"
 #include "server/world.h"
+#include "rules/room_rules.h"
 
 namespace quenza::server {
 namespace {
 
-constexpr int kBusinessStake = 1;
-constexpr int kFirstClassStake = 2;
-constexpr int kStakeCount = item_id::kBoosters.size();
 
 // The clients take their clover when the start effect ends, and the balances that come with the game must be later.
 constexpr int kStartEffectMs = 1500;
@@ -88,7 +86,7 @@ bool RoomService::create(Account& master, ROOMINFO settings) {
   }
   settings.number = static_cast<std::int16_t>(freeRoomNumber());
   settings.key = world().newUid();
-  settings.maxPlayers = isTeamGame ? kMaxSeats : std::clamp<int>(settings.maxPlayers, Room::kMinPlayers, kMaxSeats);
+  settings.maxPlayers = isTeamGame ? kMaxSeats : std::clamp<int>(settings.maxPlayers, kMinRoomPlayers, kMaxSeats);
   rooms_.emplace_back(settings, master);
   return true;
 }

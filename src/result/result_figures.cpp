@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "protocol/game/result_records.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
 
-constexpr int kTeamSize = 2;
 constexpr int64_t kCountTicks = 10;
 constexpr int64_t kSmallRewardStep = 10;
 constexpr float kLargestBonus = 0x1p62f;

@@ -4,9 +4,13 @@
 #include "state/global.h"
 #include "state/util.h"
 #include "ui/ui_layer.h"
+#include "engine/actions.h"
 
 namespace quenza {
 namespace {
+
+constexpr float kNoticeSeconds = 3;
+constexpr float kFoldSeconds = 0.075f;
 
 enum Position { kOddEven, kWithdraw, kDice };
 
@@ -74,6 +78,14 @@ void BoosterChoice::showPrices(CCVxUILayer& layout) const {
 
 void showPriceIcon(CCVxUILayer& layout, std::string_view control, const _ITEM_INFO& item) {
   if (const std::string_view icon = iconOf(item.priceKind); !icon.empty()) layout.setControlScene(control, icon);
+}
+
+void showShortageNotice(Node* notice, bool show) {
+  if (!notice) return;
+  notice->stopAllActions();
+  notice->setIsVisible(show);
+  notice->setScale(1);
+  if (show) notice->runAction(act::sequence(act::delay(kNoticeSeconds), act::scaleTo(kFoldSeconds, 1, 0), act::hide()));
 }
 
 }  // namespace quenza

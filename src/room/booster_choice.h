@@ -10,6 +10,7 @@ namespace quenza {
 
 struct _ITEM_INFO;
 class CCVxUILayer;
+class Node;
 
 // Positions are those on the screen: odd/even, withdraw booster, dice booster.
 class BoosterChoice {
@@ -40,5 +41,8 @@ class BoosterChoice {
 
 // Shows the currency of the item's price in a "<scene>" control of the lobby's popup file.
 void showPriceIcon(CCVxUILayer& layout, std::string_view control, const _ITEM_INFO& item);
+
+// Shows a notice that the gold does not suffice, which folds away by itself, or hides it at once. Accepts null.
+void showShortageNotice(Node* notice, bool show);
 
 }  // namespace quenza

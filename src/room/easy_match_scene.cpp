@@ -1,6 +1,5 @@
 #include "room/easy_match_scene.h"
 
-#include "engine/actions.h"
 #include "net/net.h"
 #include "protocol/message_table.h"
 #include "protocol/replies/room_replies.h"
@@ -24,8 +23,6 @@ enum class Child { InfoPopup = 1, KickAlert = 2 };
 enum class Depth { InfoPopup = 3, KickAlert = 4 };
 
 constexpr std::array kShortageAlerts{"<scene>itemalert", "<scene>itemalert2", "<scene>itemalert3"};
-constexpr float kAlertSeconds = 3;
-constexpr float kAlertFoldSeconds = 0.075f;
 
 }  // namespace
 
@@ -131,13 +128,7 @@ void cEasyMatchScene::SetCheck(int index, bool on) {
 }
 
 void cEasyMatchScene::SetUnCheckMessage(int index, bool show) {
-  Node* alert = m_Alert->getControl(kShortageAlerts[index]);
-  if (!alert) return;
-  alert->stopAllActions();
-  alert->setIsVisible(show);
-  alert->setScale(1);
-  if (show)
-    alert->runAction(act::sequence(act::delay(kAlertSeconds), act::scaleTo(kAlertFoldSeconds, 1, 0), act::hide()));
+  showShortageNotice(m_Alert->getControl(kShortageAlerts[index]), show);
 }
 
 void cEasyMatchScene::OnReceive(Packet& packet) {

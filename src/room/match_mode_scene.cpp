@@ -15,13 +15,11 @@
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/clipping_scroll_layer.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
 
-constexpr int kEconomyStake = 0;
-constexpr int kBusinessStake = 1;
-constexpr int kFirstClassStake = 2;
 
 constexpr auto kEasyLevelText = "s3268";
 constexpr auto kTooExperiencedText = "s3291";

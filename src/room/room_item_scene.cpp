@@ -1,7 +1,6 @@
 #include "room/room_item_scene.h"
 
 #include "collection/card_info_scene.h"
-#include "engine/actions.h"
 #include "room/room_scene.h"
 #include "room/waiting/magic_item_popups.h"
 #include "room/waiting/room_common.h"
@@ -19,8 +18,6 @@ namespace quenza {
 namespace {
 
 constexpr auto kShortOfMoney = "<scene>goldlack";
-constexpr float kShortOfMoneySeconds = 3;
-constexpr float kFoldSeconds = 0.075f;
 constexpr int kToolTipTag = 1;
 constexpr int kToolTipDepth = 2;
 constexpr int kPictureTag = 0;
@@ -77,13 +74,7 @@ void cRoomItemScene::ShowToolTip(int position) {
 void cRoomItemScene::EndToolTip() { removeChildByTag(kToolTipTag); }
 
 void cRoomItemScene::SetUnCheckMessage(bool show) {
-  Node* notice = alert_->getControl(kShortOfMoney);
-  if (!notice) return;
-  notice->stopAllActions();
-  notice->setIsVisible(show);
-  notice->setScale(1);
-  if (!show) return;
-  notice->runAction(act::sequence(act::delay(kShortOfMoneySeconds), act::scaleTo(kFoldSeconds, 1, 0), act::hide()));
+  showShortageNotice(alert_->getControl(kShortOfMoney), show);
 }
 
 void cRoomItemScene::SetReady(bool ready) {

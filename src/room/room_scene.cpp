@@ -17,6 +17,7 @@
 #include "state/inventory.h"
 #include "state/sound_manager.h"
 #include "state/util.h"
+#include "lobby/account_facts.h"
 
 namespace quenza {
 namespace {
@@ -38,8 +39,7 @@ bool isDiamondDiscountDue() {
 }
 
 bool isDiceEventDue() {
-  const cEventInfo* event = inventory().GetEventInfoByKind(EventKind::Dice);
-  return event && event->getEventInfo().activeAt(global().getServerTime()) &&
+  return isEventRunning(EventKind::Dice) &&
          inventory().GetEventStoreInfo(item_id::kEventDice) && global().getDiceEventPopupShowCount() == kDiceEventDue;
 }
 
@@ -75,7 +75,7 @@ void cRoomScene::StartScene() {
   vxHideSoftKeyboard();
   cUtil::closeEventPopup();
   const int stake = currentRoom().stake;
-  if (stake != 0 && !global().CheckTicket(stake)) entryPopups_.push_back(EntryPopup::SeedTicket);
+  if (stake != kEconomyStake && !global().CheckTicket(stake)) entryPopups_.push_back(EntryPopup::SeedTicket);
   queueEventPopup();
   if (!entryPopups_.empty()) schedule(&cRoomScene::procPopupDisplay, kPopupPollSeconds);
 }

@@ -9,6 +9,7 @@
 #include "state/util.h"
 #include "ui/command_table.h"
 #include "widgets/ui_layer_ex.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
@@ -23,7 +24,6 @@ constexpr auto kAllowChatQuestion = "s2236";
 constexpr auto kYesCaption = "s2177";
 constexpr auto kNoCaption = "s2178";
 constexpr auto kLeaveButton = "<btn>closeBtn";
-constexpr int kBusinessStake = 1;
 
 }  // namespace
 

@@ -7,6 +7,7 @@
 #include "state/string_table.h"
 #include "widgets/resizable_popup_ex.h"
 #include "widgets/ui_layer_ex.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
@@ -20,7 +21,6 @@ constexpr int kTipDepth = 1;
 constexpr int kChatDepth = 2;
 // By map kind; easy mode is played on the first board.
 constexpr std::array kMapPictures{"map_1", "map_2", "map_3", "map_1", "map_4"};
-constexpr int kStakeCount = 4;
 
 bool isTeamGame() { return currentRoom().gameType == GameType::Team; }
 

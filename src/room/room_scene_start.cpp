@@ -78,7 +78,7 @@ void cRoomScene::SetStartEffect() {
 
   const int stake = currentRoom().stake;
   if (stake < 0 || stake >= std::ssize(kFeeEffects)) return;
-  if (stake > 0 && isFriendRoomMaster() && isFeatureOn(Feature::FriendTicket)) {
+  if (stake != kEconomyStake && isFriendRoomMaster() && isFeatureOn(Feature::FriendTicket)) {
     playFeeEffect(*layout_, "GameItem_1", kFeePlace);
   }
   auto* fee = playFeeEffect(*layout_, kFeeEffects[stake], isFriendRoomMaster() ? kFriendMasterFeePlace : kFeePlace);

@@ -8,14 +8,12 @@
 #include "rules/rgn_info.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
 
 constexpr int kMaxFreeCharges = 5;
-constexpr int kFreeStake = 0;
-constexpr int kBusinessStake = 1;
-constexpr int kFirstClassStake = 2;
 
 bool reported(const LoadResult& result) {
   if (!result) logError("cannot load {}", result.failedPath);
@@ -96,7 +94,7 @@ bool cGlobal::CheckTicket(int stake) {
 }
 
 bool cGlobal::CheckMoney(int stake) {
-  if (stake == kFreeStake) return true;
+  if (stake == kEconomyStake) return true;
   const _ITEM_INFO* ticket =
       GetItemInfo(stake == kBusinessStake ? item_id::kBusinessTicket : item_id::kFirstClassTicket);
   return static_cast<double>(GetMyPlayerInfo()->user.money) > (ticket ? ticket->price : 0);

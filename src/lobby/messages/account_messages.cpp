@@ -17,12 +17,11 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/option.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
 
-constexpr int kBusinessStake = 1;
-constexpr int kFirstClassStake = 2;
 
 void showEquipmentChange(const stCHARINFO& before, const stCHARINFO& now) {
   auto* cards = sceneManager().current<cInventoryScene>();

@@ -7,13 +7,12 @@
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
 
 constexpr auto kChannelRefusedText = "s2122";
-constexpr int kMinPlayers = 2;
-constexpr int kTeamSize = kMaxSeats / 2;
 constexpr int kNone = -1;
 
 cNet& net() { return *cNet::sharedClass(); }
@@ -41,7 +40,7 @@ void askToCreate() {
                       .mapKind = state.getSelectMapKind(true),
                       .stake = state.getSelectSeedType(),
                       .gameType = type,
-                      .maxPlayers = static_cast<uint8_t>(type == GameType::Solo ? kMinPlayers : kMaxSeats),
+                      .maxPlayers = static_cast<uint8_t>(type == GameType::Solo ? kMinRoomPlayers : kMaxSeats),
                       .friendRoom = !state.getMatchModeMulti()};
   net().SendCS_ASK_CREATEROOM(state.getMatchModeMulti(), room, 0);
   state.setAutoCreateRoom(false);
@@ -50,7 +49,7 @@ void askToCreate() {
 void takeRoom(const ROOMINFO& room, int mySeat, int64_t masterUid) {
   cGlobal& state = global();
   *state.getRoomInfo() = room;
-  state.getRoomInfo()->maxPlayers = std::clamp<int>(room.maxPlayers, kMinPlayers, kMaxSeats);
+  state.getRoomInfo()->maxPlayers = std::clamp<int>(room.maxPlayers, kMinRoomPlayers, kMaxSeats);
   state.setMatchModeMulti(!room.friendRoom);
   state.setSelectGameType(room.gameType);
   state.setSelectSeedType(room.stake);

@@ -10,11 +10,11 @@
 #include "state/util.h"
 #include "widgets/popup_ex.h"
 #include "widgets/resizable_popup_ex.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
 
-constexpr int kTeamSize = 2;
 constexpr int kIconTag = 1;
 constexpr int kAlertDepth = 4;
 constexpr int kAlertTag = 40;

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "protocol/room_info.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 
@@ -14,7 +15,6 @@ class Node;
 struct _ITEM_INFO;
 
 inline constexpr auto kRoomLayoutFile = "spr/lobby_pop.vxspr";
-inline constexpr int kMinRoomPlayers = 2;
 
 ROOMINFO& currentRoom();
 // Null for what is no seat.

@@ -7,11 +7,11 @@
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
 
-constexpr int kBusinessStake = 1;
 constexpr auto kLeaveRoomCaption = "s1981";
 // The layout's own texts are those of first class.
 constexpr auto kBusinessTitle = "s1686";

@@ -63,6 +63,16 @@ TEST_F(Chat, OwnPhrasesAreCheckedStoredAndDeleted) {
   EXPECT_EQ(stored(), "");
 }
 
+TEST_F(Chat, APhraseOfAnEarlierRunIsOffered) {
+  KeyValueStore earlierRun(home.path() + "preferences.json");
+  earlierRun.setString("UserMacroChat_1", "Roll on!");
+  earlierRun.flush();
+  enterRoom();
+  tap("<btn>chat");
+  tap("<btn>Qautokey");
+  EXPECT_EQ(textOf("<text>chat"), "Roll on!");
+}
+
 TEST_F(Chat, ReportQuotesTheLogAndHoldsBackTheNextForThirtySeconds) {
   meetBob();
   tap("<btn>chat");

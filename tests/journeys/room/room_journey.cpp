@@ -8,8 +8,6 @@
 namespace quenza {
 namespace {
 
-int64_t priceOf(int itemId) { return global().GetItemInfo(itemId)->wholePrice(); }
-
 TEST_F(RoomJourney, AutomaticMatchStartsAndChargesBoostersAndCloverOnce) {
   account().clovers = 5;
   enterRoom();
@@ -40,17 +38,6 @@ TEST_F(RoomJourney, TeamMatchFillsUpAndIsPlayed) {
   enterRoom({.type = GameType::Team});
   waitFor("<btn>start");
   settleAndShoot("teams");
-  tap("<btn>start");
-  waitScene(SCENE::Game);
-  playUntilMyThrow();
-}
-
-TEST_F(RoomJourney, EasyMatchStartsByItself) {
-  options.seatFillDelayMs = 1000;
-  account().experience = 0;
-  goToStakes();
-  tap("<btn>easy");
-  waitScene(SCENE::EasyMatch);
   tap("<btn>start");
   waitScene(SCENE::Game);
   playUntilMyThrow();
@@ -92,6 +79,67 @@ TEST_F(RoomJourney, PlayerWithoutCloversIsSentOutAndToldWhy) {
   myUser().clovers = 0;
   waitScene(SCENE::MatchMode);
   waitText(tr("s1918"));
+}
+
+TEST_F(RoomJourney, IdleMasterIsSentOutAndToldWhy) {
+  options.seatFillDelayMs = 1000;
+  enterRoom();
+  waitFor("<btn>start");
+  sleep(10'000);
+  EXPECT_NE(serverRoom(), nullptr);
+  waitScene(SCENE::Match, 3000);
+  waitText(tr("s1728"));
+}
+
+// The tickets are gone by the time the room opens, as after a game that took the last one.
+class NoTicket : public RoomJourney {
+ protected:
+  void enterWithoutTicket(std::string_view stakeButton, int64_t money) {
+    account().seedTickets[0] = account().seedTickets[1] = 1;
+    goToMatch(stakeButton);
+    for (USERINFO* user : {&account(), &myUser()}) {
+      user->seedTickets[0] = user->seedTickets[1] = 0;
+      user->money = money;
+    }
+    askForMatch({});
+  }
+
+  void expectSentOut(std::string_view reasonText) {
+    waitScene(SCENE::MatchMode);
+    waitText(tr(reasonText));
+    EXPECT_EQ(serverRoom(), nullptr);
+  }
+};
+
+TEST_F(NoTicket, RefusingABusinessTicketLeadsOut) {
+  enterWithoutTicket("<btn>business", 1'000'000);
+  waitFor("<btn>laterBtn");
+  settleAndShoot("seed_ticket");
+  tap("<btn>laterBtn");
+  expectSentOut("s1922");
+}
+
+TEST_F(NoTicket, RefusingAFirstClassTicketLeadsOut) {
+  enterWithoutTicket("<btn>first", 1'000'000);
+  tap("<btn>laterBtn");
+  expectSentOut("s1923");
+}
+
+TEST_F(NoTicket, AndNoMoneyLeadsOut) {
+  enterWithoutTicket("<btn>business", 0);
+  expectSentOut("s1917");
+}
+
+TEST_F(NoTicket, OneIsBoughtInTheRoomAndTheGameStarts) {
+  options.seatFillDelayMs = 5000;
+  enterWithoutTicket("<btn>business", 1'000'000);
+  tap("<btn>okBtn");
+  waitUntil([&] { return myUser().seedTickets[0] > 0; }, "the ticket");
+  settleAndShoot("seed_ticket_bought");
+  tryTap("<btn>okBtn");
+  tap("<btn>start");
+  waitScene(SCENE::Game);
+  EXPECT_EQ(+account().money, 1'000'000 - priceOf(item_id::kBusinessTicket));
 }
 
 TEST_F(RoomJourney, RepeatedAndImpossibleSeatNewsDoesNotBlockTheStart) {
@@ -162,6 +210,28 @@ TEST_F(RoomJourney, FriendRoomOpensASeatListsFriendsAndTurnsAutomatic) {
   tap("<btn>yesBtn");
   waitText(tr("s2029"));
   EXPECT_FALSE(visible("<btn>finvite"));
+}
+
+TEST_F(RoomJourney, AnInvitedFriendTakesTheSeat) {
+  enterRoom({.withFriends = true});
+  tap("<btn>finvite");
+  sleep(kSettleMs);
+  tap("<btn>flistSlot");
+  settleAndShoot("friend_detail");
+  tap("<btn>close");
+  tap("<btn>invite");
+  waitFor("<scene>ready");
+  const int64_t invited = server().lastRequest<CCS_INVITE_FRIEND>()->friendUid;
+  EXPECT_EQ(+global().GetPlayerInfo(1)->user.uid, invited);
+  settleAndShoot("friend_came");
+}
+
+TEST_F(RoomJourney, AStrangerIsBookmarkedFromTheSeat) {
+  enterRoom();
+  seatBob();
+  tap("<btn>friend+");
+  tap("<btn>yesBtn");
+  waitUntil([] { return global().getBookMarkFriend().contains(+global().GetPlayerInfo(1)->user.uid); }, "the bookmark");
 }
 
 TEST_F(RoomJourney, ComingBackFromTheCardsKeepsTheBoostersAndShowsGainedExperience) {

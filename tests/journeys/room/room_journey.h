@@ -3,6 +3,7 @@
 
 #include "base/files.h"
 #include "protocol/replies/room_replies.h"
+#include "rules/rule_book.h"
 #include "server/world.h"
 #include "state/global.h"
 #include "state/string_table.h"
@@ -25,6 +26,7 @@ class RoomJourney : public MatchJourney {
   }
 
   USERINFO& account() { return server().player().user; }
+  int64_t priceOf(int itemId) { return server().world().rules().items.GetItemInfo(itemId)->wholePrice(); }
 
   // Bob asks for a game of two: he joins the player's room, or opens one.
   void seatBob() {

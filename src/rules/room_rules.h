@@ -1,0 +1,15 @@
+// The stakes and the sizes of a room, on which client and practice server agree.
+#pragma once
+
+namespace quenza {
+
+inline constexpr int kEconomyStake = 0;
+inline constexpr int kBusinessStake = 1;
+inline constexpr int kFirstClassStake = 2;
+// With easy mode, which comes last.
+inline constexpr int kStakeCount = 4;
+
+inline constexpr int kMinRoomPlayers = 2;
+inline constexpr int kTeamSize = 2;
+
+}  // namespace quenza
