@@ -3,8 +3,15 @@ require "kit"
 
 local xp = file "lobby_xp"
 local figure = style.banner {size = 28}
-xp:layout("NumXP", {bound = rect(0, 0, 66, 32)}, function(ui, box) ui:add(draw.label("XP +", box, figure)) end)
-xp:layout("Num", {bound = rect(0, 0, 18, 32)}, function(ui, box) ui:add("<scene>num", draw.label("0", figure), {at = box}) end)
+-- Each piece's plate reaches under the next one, so that together they make one badge.
+local function plate(box) return draw.box(box:inset(0, -4, -14, -4), {fill = "navy", radius = 10}) end
+xp:layout("NumXP", {bound = rect(0, 0, 66, 32)}, function(ui, box)
+  ui:add({plate(box:inset(-8, 0, 0, 0)), draw.label("XP +", box, figure)})
+end)
+xp:layout("Num", {bound = rect(0, 0, 18, 32)}, function(ui, box)
+  ui:add(plate(box))
+  ui:add("<scene>num", draw.label("0", figure), {at = box})
+end)
 for digit = 0, 9 do xp:animation("XP_" .. digit, draw.label(tostring(digit), figure)) end
 
 file "lobby_itemeffect_chance":animation("Item_ChanceCard", {time = 1400}, function(fx)

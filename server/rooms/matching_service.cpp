@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "protocol/replies/room_replies.h"
+#include "rules/room_rules.h"
 #include "server/rooms/room_service.h"
 #include "server/world.h"
-#include "rules/room_rules.h"
 
 namespace quenza::server {
 namespace {

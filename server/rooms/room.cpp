@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "protocol/replies/room_replies.h"
-#include "server/account/account.h"
 #include "rules/room_rules.h"
+#include "server/account/account.h"
 
 namespace quenza::server {
 

@@ -4,14 +4,14 @@
 
 #include "base/clock.h"
 #include "protocol/replies/room_replies.h"
+#include "rules/room_rules.h"
 #include "rules/rule_book.h"
 #include "server/game/game_service.h"
+#include "server/web/platform_service.h"
 #include "server/world.h"
-#include "rules/room_rules.h"
 
 namespace quenza::server {
 namespace {
-
 
 // The clients take their clover when the start effect ends, and the balances that come with the game must be later.
 constexpr int kStartEffectMs = 1500;
@@ -178,7 +178,9 @@ void RoomService::fillSeat(Room& room) {
   auto& games = world().service<GameService>();
   int number = world().random().below(kComputerPlayerVariety);
   while (room.seatOf(games.computerPlayer(number)) >= 0) ++number;
-  room.add(games.computerPlayer(number), true);
+  Account& computer = games.computerPlayer(number);
+  computer.user.pictureUrl = world().service<PlatformService>().servePicture(computer.user.nickname.str());
+  room.add(computer, true);
   room.fillAt = Clock::nowMs() + kBetweenArrivalsMs;
 }
 

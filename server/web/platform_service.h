@@ -47,6 +47,9 @@ class PlatformService : public Service {
 
   explicit PlatformService(World& world);
 
+  // The address of the portrait of that name.
+  std::string servePicture(const std::string& name);
+
   // Everybody's friends. People who have logged in are friends of one another too.
   std::vector<Person> friends;
   std::vector<SharedMessage> messages;
@@ -59,7 +62,6 @@ class PlatformService : public Service {
   using Answer = JsonWriter (PlatformService::*)(const std::string& openId, const Json& body);
 
   void addFriends();
-  std::string servePicture(const std::string& name);
   void serve(const Endpoint& endpoint);
   JsonWriter answer(const Endpoint& endpoint, const WebRequest& request);
   bool isValid(std::string_view token, std::string_view kind, std::string_view openId) const;

@@ -1,10 +1,10 @@
 #include "room/booster_choice.h"
 
+#include "engine/actions.h"
 #include "rules/item_info.h"
 #include "state/global.h"
 #include "state/util.h"
 #include "ui/ui_layer.h"
-#include "engine/actions.h"
 
 namespace quenza {
 namespace {

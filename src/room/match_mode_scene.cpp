@@ -5,6 +5,7 @@
 #include "room/matching/bonus_badges.h"
 #include "room/matching/matching_common.h"
 #include "rules/game_limits.h"
+#include "rules/room_rules.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "social/shop/seed_ticket_popup.h"
@@ -15,11 +16,9 @@
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/clipping_scroll_layer.h"
-#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
-
 
 constexpr auto kEasyLevelText = "s3268";
 constexpr auto kTooExperiencedText = "s3291";

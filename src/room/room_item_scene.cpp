@@ -73,9 +73,7 @@ void cRoomItemScene::ShowToolTip(int position) {
 
 void cRoomItemScene::EndToolTip() { removeChildByTag(kToolTipTag); }
 
-void cRoomItemScene::SetUnCheckMessage(bool show) {
-  showShortageNotice(alert_->getControl(kShortOfMoney), show);
-}
+void cRoomItemScene::SetUnCheckMessage(bool show) { showShortageNotice(alert_->getControl(kShortOfMoney), show); }
 
 void cRoomItemScene::SetReady(bool ready) {
   alert_->setControlsVisible({"<scene>itemalert", "<scene>itemalert2"}, ready);

@@ -1,6 +1,7 @@
 #include "room/room_scene.h"
 
 #include "engine/text_field.h"
+#include "lobby/account_facts.h"
 #include "room/room_chat_popup.h"
 #include "room/room_item_scene.h"
 #include "room/waiting/get_xp_num.h"
@@ -17,7 +18,6 @@
 #include "state/inventory.h"
 #include "state/sound_manager.h"
 #include "state/util.h"
-#include "lobby/account_facts.h"
 
 namespace quenza {
 namespace {
@@ -39,8 +39,8 @@ bool isDiamondDiscountDue() {
 }
 
 bool isDiceEventDue() {
-  return isEventRunning(EventKind::Dice) &&
-         inventory().GetEventStoreInfo(item_id::kEventDice) && global().getDiceEventPopupShowCount() == kDiceEventDue;
+  return isEventRunning(EventKind::Dice) && inventory().GetEventStoreInfo(item_id::kEventDice) &&
+         global().getDiceEventPopupShowCount() == kDiceEventDue;
 }
 
 }  // namespace

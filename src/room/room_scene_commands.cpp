@@ -3,13 +3,13 @@
 #include "room/room_scene.h"
 #include "room/waiting/room_common.h"
 #include "room/waiting/room_user_slot.h"
+#include "rules/room_rules.h"
 #include "shell/dialogs/message_box.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/util.h"
 #include "ui/command_table.h"
 #include "widgets/ui_layer_ex.h"
-#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {

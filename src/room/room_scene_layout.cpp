@@ -3,11 +3,11 @@
 #include "room/room_scene.h"
 #include "room/waiting/room_common.h"
 #include "room/waiting/room_user_slot.h"
+#include "rules/room_rules.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "widgets/resizable_popup_ex.h"
 #include "widgets/ui_layer_ex.h"
-#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {

@@ -6,9 +6,9 @@
 #include "rules/global_data_manager.h"
 #include "rules/recommend_item_manager.h"
 #include "rules/rgn_info.h"
+#include "rules/room_rules.h"
 #include "state/global.h"
 #include "state/inventory.h"
-#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {

@@ -13,15 +13,14 @@
 #include "room/room_item_scene.h"
 #include "room/room_scene.h"
 #include "rules/item_info.h"
+#include "rules/room_rules.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/option.h"
-#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {
-
 
 void showEquipmentChange(const stCHARINFO& before, const stCHARINFO& now) {
   auto* cards = sceneManager().current<cInventoryScene>();

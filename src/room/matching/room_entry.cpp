@@ -4,10 +4,10 @@
 
 #include "net/net.h"
 #include "protocol/message_table.h"
+#include "rules/room_rules.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
-#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {

@@ -6,11 +6,11 @@
 #include "net/net.h"
 #include "room/booster_choice.h"
 #include "rules/item_info.h"
+#include "rules/room_rules.h"
 #include "state/global.h"
 #include "state/util.h"
 #include "widgets/popup_ex.h"
 #include "widgets/resizable_popup_ex.h"
-#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {

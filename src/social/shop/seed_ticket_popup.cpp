@@ -2,12 +2,12 @@
 
 #include "lobby/lobby_tags.h"
 #include "room/room_scene.h"
+#include "rules/room_rules.h"
 #include "shell/scene_manager.h"
 #include "social/shop/offers.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
-#include "rules/room_rules.h"
 
 namespace quenza {
 namespace {

@@ -5,8 +5,10 @@
 #include "game/scene_game.h"
 #include "net/net.h"
 #include "protocol/requests/room_requests.h"
+#include "rules/item_info.h"
 #include "server/account/account.h"
 #include "state/global.h"
+#include "state/inventory.h"
 #include "state/util.h"
 #include "tests/support/game_journey.h"
 
@@ -116,7 +118,7 @@ TEST_F(ResultJourney, AWinnerSeesLevelRecordAndRankInTurn) {
   shot("result/guide");
   tap("<btn>ok");
   tap(kExit);
-  waitUntil([&] { return !showsResult(); }, "the way back to the room", 1'000);
+  waitScene(SCENE::Room);
   EXPECT_EQ(leaveRequests(), 0);
   EXPECT_EQ(+myUser().experience, +account().experience);
   EXPECT_EQ(+myUser().bestWeekScore, +account().weekScore);
@@ -152,6 +154,22 @@ TEST_F(ResultJourney, NoShieldIsOfferedToWhoeverCannotPay) {
   EXPECT_FALSE(enabled(kExit));
   waitUntil([&] { return enabled(kExit); }, "the end of the chain", 3'000);
   EXPECT_FALSE(visible("<text>subNum_2"));
+}
+
+TEST_F(ResultJourney, AnItemForALevelIsShownAsItsPictureAndTheSeasonsPointsBesideTheRows) {
+  startGame();
+  inventory().AddEventInfo(
+      {.uid = 901, .kind = EventKind::OptionOverride, .state = EventState::Running, .endTime = INT64_MAX});
+  global().setApplySPointEventSeq(901);
+  GAMEOVERRESULT result{.rows{rowOf(0, 0), rowOf(1, 1)}};
+  result.rows[0].seasonPoints = 35;
+  server().push(CSC_RESULT_PLAYER_EXP_RANKSCORE{.levelUpItemId = item_id::kBusinessTicket, .leveledUp = true});
+  endWith(result);
+  EXPECT_THAT(textOf("<text>point"), testing::HasSubstr("35"));
+  shot("result/season");
+  EXPECT_EQ(waitFor("<layer>item")->getChildrenCount(), 1);
+  sleep(kSettleMs);
+  shot("result/level_up_item");
 }
 
 TEST_F(ResultJourney, FourRowsGoByRankAndTheScreenLeavesByItself) {

@@ -1,8 +1,10 @@
 // The room: seats, the start, the ways out, and what is bought there.
 #include "tests/journeys/room/room_journey.h"
 
+#include "net/net.h"
 #include "protocol/replies/account_replies.h"
 #include "rules/item_info.h"
+#include "state/inventory.h"
 #include "state/util.h"
 
 namespace quenza {
@@ -216,9 +218,12 @@ TEST_F(RoomJourney, AnInvitedFriendTakesTheSeat) {
   enterRoom({.withFriends = true});
   tap("<btn>finvite");
   sleep(kSettleMs);
-  tap("<btn>flistSlot");
+  const cFriendInfo& pal = *global().GetFriendInfo("friend:Amara");
+  cNet::sharedClass()->SendCS_ASK_FRIEND_INFO(pal.getDBConnectID(), pal.getUserUID());
+  EXPECT_EQ(textOf("<text>nick"), "Amara");
   settleAndShoot("friend_detail");
-  tap("<btn>close");
+  tap("<btn>exit");
+  waitGone("<text>nick");
   tap("<btn>invite");
   waitFor("<scene>ready");
   const int64_t invited = server().lastRequest<CCS_INVITE_FRIEND>()->friendUid;
@@ -232,6 +237,17 @@ TEST_F(RoomJourney, AStrangerIsBookmarkedFromTheSeat) {
   tap("<btn>friend+");
   tap("<btn>yesBtn");
   waitUntil([] { return global().getBookMarkFriend().contains(+global().GetPlayerInfo(1)->user.uid); }, "the bookmark");
+}
+
+TEST_F(RoomJourney, TheDiceEventIsOfferedOnceAfterAGame) {
+  goToMatch();
+  inventory().AddEventInfo({.uid = 901, .kind = EventKind::Dice, .state = EventState::Running, .endTime = INT64_MAX});
+  inventory().AddEventStoreInfo({.itemId = item_id::kEventDice});
+  global().setNeedShowEventPopup(true);
+  global().setDiceEventPopupShowCount(1);
+  askForMatch({});
+  waitFor("<text>infor_4");
+  EXPECT_EQ(global().getDiceEventPopupShowCount(), 2);
 }
 
 TEST_F(RoomJourney, ComingBackFromTheCardsKeepsTheBoostersAndShowsGainedExperience) {
