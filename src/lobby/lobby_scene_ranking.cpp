@@ -18,6 +18,7 @@
 namespace quenza {
 namespace {
 
+constexpr int kAheadOfLists = kMenuTouchPriority - 1;
 constexpr int kMyRowTag = 1;
 constexpr int kPageSpan = 49;  // from the first rank of a page to its last
 constexpr int kAroundMe = -1;
@@ -70,6 +71,8 @@ Node* makeRewardAlert() {
   if (!alert) return nullptr;
   alert->adjustUINodeToPivot();
   alert->m_bCloseOnInsideTouch = alert->m_bCloseOnOutsideTouch = true;
+  // The list is built later, and would take the touches that are meant to close the alert.
+  alert->changeTouchPriority(kAheadOfLists);
   return alert;
 }
 

@@ -97,6 +97,7 @@ TEST_F(FriendsJourney, TheRankingOfAllUsersScrollsThroughAWindowOf200) {
   ASSERT_TRUE(swipeUntilShown(1, 320, 100));
   EXPECT_EQ(global().getAllRankData().size(), 200u);
   settledShot("all_ranking_top");
+  EXPECT_FALSE(shows("reward is on its way")) << "the alert covers the first place";
   tap(rowOf(cUtil::GetAllRankByRank(1)).button("<btn>flistSlot"));
   waitFor("<btn>exit");
   EXPECT_EQ(+server().lastRequest<CCS_ASK_FRIEND_INFO>()->uid, cUtil::GetAllRankByRank(1)->getUserUID());
