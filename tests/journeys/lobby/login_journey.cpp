@@ -102,7 +102,8 @@ TEST_F(LoginJourney, OnlyKeepingTheAccountIsConfirmed) {
   server().ignore(MessageId::Login, false);
   lobby().WithDrawlRollback(WithdrawalAnswer::KeepAccount);
   waitText("Your account stays");
-  EXPECT_EQ(server().lastRequest<ASK_LOGININFO_ZANTORQ>()->withdrawalAnswer, WithdrawalAnswer::KeepAccount);
+  const WithdrawalAnswer answer = server().lastRequest<ASK_LOGININFO_ZANTORQ>()->withdrawalAnswer;
+  EXPECT_EQ(answer, WithdrawalAnswer::KeepAccount);
 }
 
 TEST_F(LoginJourney, AServerMoveIsFollowedOnce) {
