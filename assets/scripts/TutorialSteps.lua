@@ -119,13 +119,24 @@ local function chanceCard()
   say("tut_built")
 end
 
+local function fireworks()
+  local file, id = "GameEffectEnd.vxspr", 2
+  Zq.ANI_LOAD(file)
+  Zq.ANI_PLAY(file, "Fireworks", 1, 0, 0, id)
+  Zq.SOUND_EFFECT_FILENAME__PLAY("Sound/voice/GameWin_A02.mp3")
+  pause(3.8)
+  Zq.ANI_STOP(id)
+end
+
 local function winning()
   takeTurn(COACH, 3, 4)
   Zq.MONEY_STATE(COACH, FERNLEY, TOLL, ME)
   pause(2)
   Zq.BANKRUPTCY(COACH)
   pause(3)
-  say("tut_bankrupt", "tut_other_wins", Zq.ISREWORD() == 1 and "tut_farewell" or "tut_reward")
+  say("tut_bankrupt")
+  fireworks()
+  say("tut_other_wins", Zq.ISREWORD() == 1 and "tut_farewell" or "tut_reward")
 end
 
 opening()

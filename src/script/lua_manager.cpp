@@ -20,6 +20,8 @@ void openSafeLibraries(lua_State* lua) {
     lua_call(lua, 0, 0);
   }
   for (const char* loader : {"dofile", "loadfile", "load", "loadstring"}) removeGlobal(lua, loader);
+  // Its finalizers would run a script's code after the script's end, and even while the host is destroyed.
+  removeGlobal(lua, "newproxy");
 }
 
 void openGameLibrary(lua_State* lua) {

@@ -39,7 +39,8 @@ class ScriptHost : public testing::Test {
 };
 
 TEST_F(ScriptHost, OffersNoWayToFilesCommandsOrBytecode) {
-  for (const auto* name : {"os", "io", "package", "debug", "require", "dofile", "loadfile", "load", "loadstring"}) {
+  for (const auto* name :
+       {"os", "io", "package", "debug", "require", "dofile", "loadfile", "load", "loadstring", "newproxy"}) {
     EXPECT_TRUE(load(std::string("assert(") + name + " == nil)")) << name;
   }
   EXPECT_TRUE(load("assert(string and table and math and coroutine)"));

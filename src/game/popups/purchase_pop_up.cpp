@@ -15,6 +15,7 @@ bool PurchaseOffer::openOffer(PopupType type, std::string_view scene, int square
   if (!openLayout(type, kPurchaseFile, scene, Placement::CenteredSeeThrough)) return false;
   setBlockToViewAction(square);
   setCityName(square);
+  layout_->setControlEnabled("<btn>cancel", !tutorialRuns());
   return true;
 }
 

@@ -99,7 +99,7 @@ void celebrate(std::string_view monopoly) {
   CSceneGame* game = inGame().getSceneGame();
   if (!game) return;
   game->playEndingEffect(kEndingFile, monopoly, kWorldCenter);
-  game->playEndingEffect(kEndingFile, "Fireworks", kWorldCenter);
+  game->playEndingEffect(kEndingFile, "Fireworks", {});  // drawn around the centre already
 }
 
 void LuaLineMonopolyEffect() { celebrate("Line"); }

@@ -1,6 +1,7 @@
 #include "board/object_block.h"
 #include "board/pieces/object_player.h"
 #include "shell/dialogs/message_box.h"
+#include "state/room_seats.h"
 #include "tests/journeys/script/coached_journey.h"
 
 namespace quenza {
@@ -171,6 +172,52 @@ TEST_F(TutorialJourney, OffersMovesThatItsOwnLessonDoesNotUse) {
   waitText("Good luck out there", 60'000);
   EXPECT_TRUE(popup(PopupType::PlayerInfo));
   EXPECT_EQ(global().GetPlayerInfo(1)->user.nickname.str(), "Skip");
+}
+
+TEST_F(TutorialJourney, TheIslandAndTheTaxOfficeReportThePlayersAnswers) {
+  logIn();
+  replaceScript("TutorialSteps.lua", R"(
+    local function await(action) Coach.waitUntil(function() return Zq.CHECK_ACT(action) == 1 end) Coach.pause(3) end
+    Zq.SET_USER_MONEY(0, 2000) Zq.STRUCT_BUILD(0, 5, 3) Coach.pause(2)
+    Zq.ISLAND_OPEN(0, 1, 0) await(2)
+    Zq.SET_AUTOUI(1) Zq.DOTAX(0) await(7)
+    Coach.say("tut_farewell"))");
+  replayTutorial();
+  tap("<btn>btn_2");
+  waitUntil([] { return myPlayer().state.cash < 2000; }, "the escape fee");
+  const int64_t afterIsland = myPlayer().state.cash;
+  waitUntil([&] { return popup(PopupType::Tax) != nullptr; }, "the tax bill");
+  tap("<btn>ok");
+  waitText("Good luck out there");
+  EXPECT_LT(+myPlayer().state.cash, afterIsland);
+}
+
+TEST_F(TutorialJourney, NoNumberGivenToABindingBringsTheGameDown) {
+  logIn();
+  allowMissing("");
+  replaceScript("TutorialSteps.lua", R"(
+    local ending = {END = true, REG = true, SEND_RESULT = true}
+    local names = {}
+    for name in pairs(Zq) do names[#names + 1] = name end
+    table.sort(names)
+    assert(#names == 108)
+    for _, name in ipairs(names) do
+      for _, wild in ipairs(ending[name] and {} or {-1, 99, 2e9, -2e9}) do
+        for sound = 0, 3 do
+          local arguments = {wild, wild, wild, wild, wild, wild}
+          for i = 1, sound do arguments[i] = 1 end
+          pcall(Zq[name], unpack(arguments))
+          Zq.DELAY(1)
+        end
+      end
+    end
+    Coach.pause(10)
+    Coach.finished = true)");
+  replayTutorial();
+  waitUntil([] { return !scriptRuns(); }, "the script's end", kLessonPatienceMs);
+  EXPECT_FALSE(scriptMgr().lua().getFailed());
+  waitScene(SCENE::Lobby);
+  expectOrdinaryGame();
 }
 
 TEST_F(TutorialJourney, GuidesTheFirstVisitsToTheMatchScreens) {
