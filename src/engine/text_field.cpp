@@ -2,6 +2,7 @@
 
 #include "base/text.h"
 #include "engine/jni_helper.h"
+#include "engine/notification_center.h"
 
 namespace quenza {
 namespace {
@@ -21,6 +22,7 @@ bool TextField::attachWithIME() {
   if (attached() == this) return true;
   if (attached() && !attached()->detachWithIME()) return false;
   if (delegate_ && delegate_->onTextFieldAttachWithIME(this)) return false;
+  NotificationCenter::shared().postNotification(kNotificationKeyboardWillShow);
   setAttachedField(this);
   return true;
 }

@@ -7,6 +7,8 @@ namespace quenza {
 
 class TextField;
 
+inline constexpr std::string_view kNotificationKeyboardWillShow = "KeyboardWillShow";
+
 // Returning true refuses the event.
 class TextFieldDelegate {
  public:

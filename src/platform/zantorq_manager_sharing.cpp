@@ -26,6 +26,9 @@ constexpr int kMessengerConversationScene = 2;
 
 constexpr int kMessengerMessageDestination = 1001;
 
+// cGlobal forgets its invitation at each trip through the intro, which the login may well take.
+LaunchParameter lastWakeup;
+
 std::string_view gameTagName() {
   constexpr std::array kNames{"MSG_INVITE", "MSG_FRIEND_EXCEED", "MSG_HEART_SEND", "MSG_SHARE_FRIEND_PVP"};
   return kNames.at(static_cast<size_t>(cZantorqManager::m_gameTag));
@@ -112,13 +115,16 @@ void cZantorqManager::PostStory(std::string_view, const std::string& path) {
 void cZantorqManager::ReceiveRunParamInfo(const LaunchParameter& invitation) {
   if (invitation.inviteTime == 0) return;
   global().setIsRunParamInvite(true);
+  lastWakeup = invitation;
   invitation.storeAsInvitation();
   const bool inLobby = currentSceneId() == SCENE::Lobby && global().getServerConnect();
   if (inLobby && !invitation.isOlderThan(kInvitationLifeSeconds)) cNet::sharedClass()->InviteFriendReq();
 }
 
 void cZantorqManager::GetRunParam() {
-  if (global().getIsRunParamInvite()) cNet::sharedClass()->InviteFriendReq();
+  if (!global().getIsRunParamInvite()) return;
+  lastWakeup.storeAsInvitation();
+  cNet::sharedClass()->InviteFriendReq();
 }
 
 }  // namespace quenza

@@ -3,12 +3,21 @@
 #include <cmath>
 
 #include "engine/director.h"
+#include "engine/notification_center.h"
 #include "engine/text_field.h"
 #include "platform/java_gateway.h"
 
 namespace quenza {
 
 ZqWebView::~ZqWebView() { removeWebView(); }
+
+bool ZqWebView::init() {
+  NotificationCenter::shared().addObserver(this, kNotificationKeyboardWillShow, [this] { keyboardWillShow(); });
+  return Layer::init();
+}
+
+// The game's own text fields get no keyboard over a page. The field that asks has to finish attaching first.
+void ZqWebView::keyboardWillShow() { runAfter(0, vxHideSoftKeyboard); }
 
 void ZqWebView::setBoundRect(const Node* space, Rect rect, int viewId) {
   if (!space) return;

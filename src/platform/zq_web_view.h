@@ -12,6 +12,7 @@ class ZqWebView : public Layer {
  public:
   QZ_NODE(ZqWebView)
   ~ZqWebView() override;
+  bool init();
 
   // The rectangle is in the space of `space`. Views that are up together need different ids.
   void setBoundRect(const Node* space, Rect rect, int viewId);
@@ -21,6 +22,8 @@ class ZqWebView : public Layer {
 
  private:
   static constexpr int kNoView = -1;
+
+  void keyboardWillShow();
 
   std::string url_;
   Vec2 topLeft_;  // in surface pixels, y down

@@ -137,6 +137,8 @@ void cFriendDetail::explainLuckyItem(int slot) {
   if (!tip) return;
   tip->InitLuckyItemToolTipPopup(slot, skill, cLuckyItemToolTipPopup::kInGame, item.level);
   tip->setPosition(kToolTipPosition);
+  // The arrows are laid out for the slots of the in-game card.
+  tip->setControlVisible(formatText("<scene>arrow%d", slot + 1), false);
   getUIRoot()->addChild(tip, kToolTipDepth);
 }
 

@@ -1,3 +1,5 @@
+#include "rules/rule_book.h"
+#include "server/shop/event_service.h"
 #include "tests/journeys/collection/inventory_journey.h"
 
 namespace quenza {
@@ -35,8 +37,31 @@ TEST_F(DiceJourney, AsksForNoUpgradeWithoutTheMoney) {
   player().user.money = 0;
   open();
   tap("<btn>upgrade");
-  sleep(500);
+  waitFor("<btn>closeBtn");
   EXPECT_EQ(server().requestCount(MessageId::UpgradeDice), 0);
+}
+
+TEST_F(DiceJourney, ShowsASalesPricesAndBothPricesInTurn) {
+  constexpr int kHeartDice = 60004;
+  player().user.experience = server().world().rules().boards.GetLevelToMaxExp(10);
+  server().world().service<server::EventService>().sales = {
+      {.itemId = kHeartDice, .price = 63, .salePercent = 30, .endTime = std::numeric_limits<int32_t>::max()}};
+  open();
+  tap("<btn>normal#1");
+  EXPECT_EQ(textOf("<_text>sale_cost1"), "90");
+  EXPECT_EQ(textOf("<_text>sale_cost2"), "63");
+  EXPECT_FALSE(visible("<btn>buy"));
+  for (const char* price : {"<_text>price", "<_text>price2", "<_text>price"}) waitFor(price);
+  EXPECT_FALSE(visible("<_text>price2"));
+  sleep(500);
+  shot("dice/sale");
+
+  const int64_t coins = myUser().coins();
+  tap("<btn>buy_sale");
+  tap("<btn>okBtn");
+  waitUntil([&] { return myUser().character.diceItemId == kHeartDice; });
+  expectInventoryInStep();
+  EXPECT_EQ(myUser().coins(), coins - 63);
 }
 
 TEST_F(DiceJourney, PreviewsBuysAndEquips) {

@@ -2,7 +2,9 @@
 #include "collection/lucky_item_info_scene.h"
 #include "protocol/replies/lucky_replies.h"
 #include "protocol/requests/item_requests.h"
+#include "rules/result_code_text.h"
 #include "shell/scene_manager.h"
+#include "state/string_table.h"
 #include "tests/journeys/collection/inventory_journey.h"
 
 namespace quenza {
@@ -26,15 +28,19 @@ class LuckyItemJourney : public InventoryJourney {
   }
 
   // The topmost button of that item.
-  void tapItem(int64_t uid) {
-    sleep(600);
+  static Node* itemButton(int64_t uid) {
     Node* button = nullptr;
     sceneManager().getCurScene()->forEachInTree([&](Node& node) {
       const auto* item = node.getUserData<cSkillItem>();
       if (item && item->getSkillItem().uid == uid && node.getName() == "<btn>slot") button = &node;
     });
-    ASSERT_TRUE(button);
-    tap(button);
+    return button;
+  }
+
+  void tapItem(int64_t uid) {
+    sleep(600);
+    ASSERT_TRUE(itemButton(uid));
+    tap(itemButton(uid));
   }
 
   void equip(int64_t uid, int slot) {
@@ -203,6 +209,51 @@ TEST_F(LuckyItemJourney, AFailureCostsOnlyTheMaterial) {
   tap("<btn>ok");
   expectInStep();
   EXPECT_EQ(player().luckyItems.size(), 1u);
+}
+
+TEST_F(LuckyItemJourney, TheBenchSortsAndTurnsDownUnfitItems) {
+  const int64_t plain = give(kCoconut, 2);
+  const int64_t topped = give(kUmbrella, 7);
+  const int64_t worn = give(kCrystalBall);
+  player().user.luckyItems[0] = player().luckyItems[worn];
+  open();
+  tap("<btn>enhance");
+  waitText("Pick the item to enhance");
+  const auto leftmost = [&] {
+    return std::ranges::min({plain, topped, worn}, {},
+                            [&](int64_t uid) { return itemButton(uid)->worldBoundingBox().origin.x; });
+  };
+  EXPECT_EQ(leftmost(), worn);
+  const std::pair<const char*, int64_t> kSorts[] = {
+      {"<btn>class", plain}, {"<btn>level", topped}, {"<btn>level", worn}};
+  for (const auto& [button, first] : kSorts) {
+    tap(button);
+    EXPECT_EQ(leftmost(), first) << button;
+  }
+
+  tapItem(topped);
+  waitText(tr("s3233"));
+  settledShot("at_top");
+  tapItem(plain);
+  tapItem(worn);
+  waitText(tr("s3242"));
+  EXPECT_FALSE(enabled("<btn>enhance#1"));
+  tap("<btn>slotclose");
+  waitText("Pick the item to enhance");
+}
+
+TEST_F(LuckyItemJourney, ARefusalShowsItsBoxAndLosesNothing) {
+  const int64_t target = give(kPiggyBank);
+  const int64_t material = give(kCoconut);
+  open();
+  chooseForEnhancing(target, material);
+  auto mislaid = player().luckyItems.extract(material);
+  runEnhancement();
+  waitText(tr(resultCodeTextId(static_cast<int>(ResultCode::ItemNotOwned))));
+  settledShot("refusal");
+  player().luckyItems.insert(std::move(mislaid));
+  expectInStep();
+  EXPECT_EQ(player().luckyItems.size(), 2u);
 }
 
 TEST_F(LuckyItemJourney, AResultIsAppliedAfterLeaving) {

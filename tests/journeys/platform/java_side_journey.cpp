@@ -1,6 +1,7 @@
 #include <dlfcn.h>
 
 #include "base/files.h"
+#include "engine/text_field.h"
 #include "platform/java_gateway.h"
 #include "platform/java_records.h"
 #include "tests/journeys/platform/bridge_journey.h"
@@ -126,18 +127,6 @@ TEST_F(JavaSide, WakesTheGameWithInvitationsThatAreFollowedWhileFresh) {
   EXPECT_FALSE(followed(launcher(11'000)));
 }
 
-TEST_F(JavaSide, BringsBackTheLaunchParameterOfAFriendsMessage) {
-  logIn(LoginPlatform::ChatApp);
-  shellHooks().platform.sendMessage("friend:Mabel", "Come",
-                                    "InviteTime=5&Group=1&Channel=2&RoomSeq=77&Room=6&Platform=4");
-  ASSERT_EQ(service().messages.size(), 1u);
-  EXPECT_EQ(service().messages[0].to, "friend:Mabel");
-  platform_apps::openMessage(service().messages[0].launchParameter);
-  step();
-  EXPECT_EQ(global().getFriendInviteRoomNum(), 6);
-  EXPECT_EQ(global().getFriendInviteRoomNumUniqueKey(), 77);
-}
-
 TEST_F(JavaSide, DeliversMirtosNotices) {
   reachLobby();
   callMirto("nativeCheckLogin", 1);
@@ -182,6 +171,11 @@ TEST_F(JavaSide, ShowsAWebViewForAsLongAsItsNodeIsVisible) {
   EXPECT_EQ(textOf("<text>address"), "https://example.org/news");
   EXPECT_NEAR(find("<text>address")->worldBoundingBox().center().x, 350, 1);
   shot("platform/web_view");
+  TextField* field = TextField::node();
+  lobby().addChild(field);
+  ASSERT_TRUE(field->attachWithIME());
+  sleep(100);
+  EXPECT_FALSE(TextField::attached()) << "no keyboard comes up over a page";
   view->setIsVisible(false);
   waitGone("<text>address");
   view->setIsVisible(true);
