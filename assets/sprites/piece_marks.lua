@@ -28,7 +28,7 @@ local function badge(tint, content, x, y)
   return draw.group({draw.circle(17, {fill = tint, stroke = "white", width = 3, shadow = 1}), content}):at(x, y)
 end
 
-local buffs = file "GameCharBuff"
+local buffs = file "GameEffectDebuff"
 buffs:animation("ripOff", badge("red", draw.emoji("💸", 24), -38, 58):animated(motion.pop()))
 buffs:animation("reverse", badge("purple", look.icon("back", 26), -38, 22):animated(motion.drift(-5, 900)))
 buffs:animation("double", badge("orange", draw.label("x2", style.on("orange", 20)), 38, 22):animated(motion.pulse(1.15)))

@@ -79,6 +79,8 @@ void StartCardPackOpenEffect(Node* holder) {
   }
 }
 
+void EndCardPackOpenEffect(Node* flash) { flash->setIsVisible(false); }
+
 }  // namespace
 
 void cCardBuyScene::InitCardBuy(std::span<const stQUENZA_ITEM> cards, CardPackKind kind) {
@@ -88,10 +90,10 @@ void cCardBuyScene::InitCardBuy(std::span<const stQUENZA_ITEM> cards, CardPackKi
   getBackColorLayer()->setOpacity(kDimOpacity);
 
   for (const stQUENZA_ITEM& record : cards) {
-    if (cQuenzaItem* card = inventory().GetItem(record.uid)) cards_.emplace_back(card);
+    if (cQuenzaItem* card = inventory().GetItem(record.uid)) buyItemList_.emplace_back(card);
   }
-  result_ = addLayout(pageLayoutFor(cards_.size()).buttons);
-  if (result_) result_->setIsVisible(false);
+  resultLayer_ = addLayout(pageLayoutFor(buyItemList_.size()).buttons);
+  if (resultLayer_) resultLayer_->setIsVisible(false);
   buildPack(kind, static_cast<int>(cards.size()));
   changeTouchPriority(kTouchPriority);
 }
@@ -105,41 +107,41 @@ CCVxUILayer* cCardBuyScene::addLayout(std::string_view name) {
 
 void cCardBuyScene::buildPack(CardPackKind kind, int count) {
   const PackArt art = packArtFor(kind, count);
-  pack_ = addLayout(art.closed);
-  if (pack_ && !art.sparkle.empty() && CCVxSprite::fileHasMultiScene(kFile, art.sparkle)) {
+  btnCardPack_ = addLayout(art.closed);
+  if (btnCardPack_ && !art.sparkle.empty() && CCVxSprite::fileHasMultiScene(kFile, art.sparkle)) {
     auto* sparkle = CCVxSprite::spriteMultiSceneWithFile(kFile, art.sparkle);
     sparkle->playLooping();
-    pack_->setControlChild("<btn>open", sparkle, Child::Glow);
+    btnCardPack_->setControlChild("<btn>open", sparkle, Child::Glow);
   }
-  opening_ = hiddenEffect(art.opening);
-  if (opening_) opening_->playEndTarget(this, &cCardBuyScene::EndCardPackOpen);
-  getUIRoot()->addChild(opening_);
+  openCardPack_ = hiddenEffect(art.opening);
+  if (openCardPack_) openCardPack_->playEndTarget(this, &cCardBuyScene::EndCardPackOpen);
+  getUIRoot()->addChild(openCardPack_);
 }
 
 void cCardBuyScene::StartCardBuy() {
-  pack_->setIsVisible(false);
-  if (!opening_) return StartCardOpen();
-  startEffect(opening_);
+  btnCardPack_->setIsVisible(false);
+  if (!openCardPack_) return StartCardOpen();
+  startEffect(openCardPack_);
 }
 
 void cCardBuyScene::EndCardPackOpen() {
-  endEffect(opening_);
+  endEffect(openCardPack_);
   StartCardOpen();
 }
 
 void cCardBuyScene::StartCardOpen() {
-  if (!result_) return closePopup();
+  if (!resultLayer_) return closePopup();
   getUIRoot()->removeChild(page_);
-  result_->setIsVisible(true);
+  resultLayer_->setIsVisible(true);
   HideButton();
 
   Node* page = Node::node();
-  const PageLayout layout = pageLayoutFor(cards_.size());
-  const int count = std::min(kPageSize, static_cast<int>(cards_.size()) - firstShown_);
+  const PageLayout layout = pageLayoutFor(buyItemList_.size());
+  const int count = std::min(kPageSize, static_cast<int>(buyItemList_.size()) - firstShown_);
   float delay = 0;
   for (int index = 0; index < count; ++index) {
     delay = layout.interval * static_cast<float>(index);
-    page->addChild(makeHolder(cards_[firstShown_ + index], layout.place(index), layout.scale, delay));
+    page->addChild(makeHolder(buyItemList_[firstShown_ + index], layout.place(index), layout.scale, delay));
   }
   page->runAction(act::sequence(act::delay(delay + kButtonDelay), act::call(this, &cCardBuyScene::ShowButton)));
   getUIRoot()->addChild(page);
@@ -160,7 +162,7 @@ Node* cCardBuyScene::makeHolder(cQuenzaItem* card, Vec2 position, float scale, f
     holder->addChild(glow, Depth::Glow, Child::Glow);
   }
   if (CCVxSprite* flash = hiddenEffect("CardBuy_Result")) {
-    flash->playEndTarget([](Node* ended) { ended->setIsVisible(false); });
+    flash->playEndTarget(EndCardPackOpenEffect);
     holder->addChild(flash, Depth::Flash, Child::Flash);
   }
   holder->runAction(act::sequence(act::delay(delay), act::call([holder] { StartCardPackOpenEffect(holder); })));
@@ -168,20 +170,20 @@ Node* cCardBuyScene::makeHolder(cQuenzaItem* card, Vec2 position, float scale, f
 }
 
 void cCardBuyScene::ShowButton() {
-  result_->setControlVisible("<btn>cardback", true);
-  if (firstShown_ + kPageSize < std::ssize(cards_)) return result_->setControlVisible("<btn>cardnext", true);
-  result_->setControlsVisible({"<btn>Receive", "<text>Receive", "<btn>Cardinven"}, true);
-  if (result_->getLayoutName() == "ResultUI_10") result_->setControlVisible("<btn>Close", false);
+  resultLayer_->setControlVisible("<btn>cardback", true);
+  if (firstShown_ + kPageSize < std::ssize(buyItemList_)) return resultLayer_->setControlVisible("<btn>cardnext", true);
+  resultLayer_->setControlsVisible({"<btn>Receive", "<text>Receive", "<btn>Cardinven"}, true);
+  if (resultLayer_->getLayoutName() == "ResultUI_10") resultLayer_->setControlVisible("<btn>Close", false);
 }
 
 void cCardBuyScene::HideButton() {
-  result_->setControlsVisible(
+  resultLayer_->setControlsVisible(
       {"<btn>Receive", "<btn>cardnext", "<btn>cardfront", "<btn>cardback", "<btn>Cardinven", "<text>Receive"}, false);
 }
 
 void cCardBuyScene::SetCardTurn(bool back) {
-  result_->setControlVisible("<btn>cardfront", back);
-  result_->setControlVisible("<btn>cardback", !back);
+  resultLayer_->setControlVisible("<btn>cardfront", back);
+  resultLayer_->setControlVisible("<btn>cardback", !back);
   for (const Node* holder : page_->getChildren()) holder->getChildByTag<cCardInfoScene>(Child::Face)->SetTurnCard(back);
   changeTouchPriority(kTouchPriority);
 }

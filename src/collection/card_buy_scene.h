@@ -32,11 +32,11 @@ class cCardBuyScene : public CCVxPopupEx {
   void receive();
   void goToInventory();
 
-  std::vector<RefPtr<cQuenzaItem>> cards_;
+  std::vector<RefPtr<cQuenzaItem>> buyItemList_;
   int firstShown_ = 0;
-  CCVxUILayer* result_ = nullptr;
-  CCVxUILayer* pack_ = nullptr;
-  CCVxSprite* opening_ = nullptr;
+  CCVxUILayer* resultLayer_ = nullptr;
+  CCVxUILayer* btnCardPack_ = nullptr;
+  CCVxSprite* openCardPack_ = nullptr;
   WeakRef<Node> page_;
 };
 

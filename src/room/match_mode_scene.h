@@ -33,7 +33,7 @@ class cMatchModeScene : public cSceneBase {
   Node* createStakeList() const;
   void ShowBonusEvent();
   void OnCommand(Node* sender, const std::string& command);
-  void chooseStake(int seed);
+  void OnCommandSelectseed(int seed);
   void onFreeChargeTime(const FreeChargeTimeReply& reply);
 
   RefPtr<CCVxUILayerEx> m_UILayer;

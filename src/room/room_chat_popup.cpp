@@ -40,8 +40,8 @@ bool cRoomChatPopup::InitChatPopup() {
   chatList_ = addPart("chat_List", kListDepth);
   macroEdit_ = addPart("Qchat", kMacroEditDepth);
   chatInput_ = addPart("chat_input", kFrontDepth);
-  chatTip_ = addPart("Qchat_tip", kFrontDepth);
-  if (!chatList_ || !macroEdit_ || !chatInput_ || !chatTip_ || !createInput()) return false;
+  chatTipUI_ = addPart("Qchat_tip", kFrontDepth);
+  if (!chatList_ || !macroEdit_ || !chatInput_ || !chatTipUI_ || !createInput()) return false;
   switchMultiScene(roomChatMode::Chat);
   loadUserMacros();
   return true;
@@ -78,7 +78,7 @@ void cRoomChatPopup::ShowChat(bool show) {
   ClearInput();
   UpdateChat();
   field_->onClickTrackMode(true);
-  chatTip_->playControl("<scene>bg");
+  chatTipUI_->playControl("<scene>bg");
 }
 
 void cRoomChatPopup::closeKeyboard() {
@@ -88,24 +88,24 @@ void cRoomChatPopup::closeKeyboard() {
 void cRoomChatPopup::AddChat(bool mine, std::string_view name, std::string_view text, std::string_view platformId) {
   rememberChatLine({mine, std::string(name), std::string(text), std::string(platformId)});
   // Only the history changes, so a finger that is on a quick phrase keeps its row.
-  if (field_ && getIsVisible() && mode_ == roomChatMode::Chat) makeChatLog();
+  if (field_ && getIsVisible() && roomChatMode_ == roomChatMode::Chat) makeChatLog();
 }
 
 void cRoomChatPopup::switchMultiScene(roomChatMode mode) {
-  mode_ = mode;
+  roomChatMode_ = mode;
   const bool chatting = mode == roomChatMode::Chat;
-  for (CCVxUILayerEx* part : {chatList_, chatInput_, chatTip_}) part->setIsVisible(chatting);
+  for (CCVxUILayerEx* part : {chatList_, chatInput_, chatTipUI_}) part->setIsVisible(chatting);
   macroEdit_->setIsVisible(!chatting);
   if (!chatting) {
     removeLists();
     closeKeyboard();
   }
-  removeChild(reportPopup_);
+  removeChild(chatReportPopup_);
   UpdateButton();
 }
 
 void cRoomChatPopup::UpdateButton() {
-  const bool chatting = mode_ == roomChatMode::Chat;
+  const bool chatting = roomChatMode_ == roomChatMode::Chat;
   const bool hasText = !field_->getContext().empty();
   chatInput_->setControlsVisible({"<btn>send", "<btn>erase"}, chatting);
   chatInput_->setControlVisible("<btn>ok", !chatting);
@@ -122,7 +122,7 @@ void cRoomChatPopup::setInput(const std::string& text) {
 
 void cRoomChatPopup::sendChat() {
   const std::string text = field_->getContext();
-  if (text.empty() || mode_ != roomChatMode::Chat) return;
+  if (text.empty() || roomChatMode_ != roomChatMode::Chat) return;
   std::string masked;
   global().getBadFilter()->CheckBadChat(text, masked, kMaxFilteredBytes, "*");
   cNet::sharedClass()->SendCS_CHATDATA(currentRoom().number, myUser().uid, ChatKind::Line,
@@ -153,7 +153,7 @@ void cRoomChatPopup::sendAndHide() {
 }
 
 void cRoomChatPopup::cancel() {
-  if (mode_ == roomChatMode::EditMacros) return switchMultiScene(roomChatMode::EditMacros);
+  if (roomChatMode_ == roomChatMode::EditMacros) return switchMultiScene(roomChatMode::EditMacros);
   ShowChat(false);
 }
 
@@ -164,9 +164,9 @@ void cRoomChatPopup::openReport() {
   } else if (global().getServerTime() - getLastChatReportTime() <= kReportIntervalSeconds) {
     cMessageBox::ShowMessageBox(BoxType::Ok, kReportTooSoonText);
   } else {
-    removeChild(reportPopup_);
-    reportPopup_ = cChatReportPopup::node();
-    addChild(reportPopup_, kFrontDepth);
+    removeChild(chatReportPopup_);
+    chatReportPopup_ = cChatReportPopup::node();
+    addChild(chatReportPopup_, kFrontDepth);
   }
 }
 

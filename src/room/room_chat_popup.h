@@ -68,14 +68,14 @@ class cRoomChatPopup : public CCVxPopupEx, public CustomIMEDelegate {
   CCVxUILayerEx* chatList_ = nullptr;
   CCVxUILayerEx* chatInput_ = nullptr;
   CCVxUILayerEx* macroEdit_ = nullptr;
-  CCVxUILayerEx* chatTip_ = nullptr;
+  CCVxUILayerEx* chatTipUI_ = nullptr;
   CTextField* field_ = nullptr;
-  WeakRef<cClippingScrollLayer> chatScroll_;
-  WeakRef<cClippingScrollLayer> macroScroll_;
-  WeakRef<Node> reportPopup_;
-  roomChatMode mode_ = roomChatMode::Chat;
+  WeakRef<cClippingScrollLayer> chatScrollLayer_;
+  WeakRef<cClippingScrollLayer> macroScrollLayer_;
+  WeakRef<Node> chatReportPopup_;
+  roomChatMode roomChatMode_ = roomChatMode::Chat;
   std::array<std::string, kUserMacroCount> userMacros_;
-  std::optional<int> editedMacro_;
+  std::optional<int> currentEditField_;
   float keyboardHeight_ = 0;
 };
 

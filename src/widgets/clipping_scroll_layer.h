@@ -116,7 +116,7 @@ class cClippingScrollLayer : public cClippingLayer {
   RefPtr<Node> content_;
   RefPtr<cScrollBar> bar_;
   Gesture gesture_ = Gesture::None;
-  float previousPoint_ = 0;
+  float prevPoint_ = 0;
   std::vector<Sample> history_;
   bool interruptedMove_ = false;
   bool heldBackByEdge_ = false;

@@ -69,8 +69,8 @@ bool cClippingScrollLayer::ccTouchBegan(const Touch& touch) {
   interruptedMove_ = content_->numberOfRunningActions() > 0;
   content_->stopAllActions();
   heldBackByEdge_ = false;
-  previousPoint_ = alongAxis(touch.locationIn(this));
-  history_ = {{previousPoint_, Clock::nowMs()}};
+  prevPoint_ = alongAxis(touch.locationIn(this));
+  history_ = {{prevPoint_, Clock::nowMs()}};
   return true;
 }
 
@@ -79,7 +79,7 @@ void cClippingScrollLayer::ccTouchMoved(const Touch& touch) {
   const float point = alongAxis(touch.locationIn(this));
   history_.push_back({point, Clock::nowMs()});
   if (gesture_ == Gesture::Touched) {
-    if (std::abs(point - previousPoint_) < kDragSlop) return;
+    if (std::abs(point - prevPoint_) < kDragSlop) return;
     // A button that shares its touch with this list passes the cancel on, and that must not end the new drag.
     gesture_ = Gesture::None;
     TouchDispatcher::shared().stealTouch(this);
@@ -89,7 +89,7 @@ void cClippingScrollLayer::ccTouchMoved(const Touch& touch) {
 }
 
 void cClippingScrollLayer::drag(float point) {
-  const float step = point - std::exchange(previousPoint_, point);
+  const float step = point - std::exchange(prevPoint_, point);
   if (step == 0) return;
   const Extent now = extent();
   heldBackByEdge_ = step < 0 ? now.position - step + now.length + kEdgeMargin <= now.viewMax

@@ -54,9 +54,9 @@ local function addDescriptor(spr)
     for _, activity in ipairs(ACTIVITIES) do
       layout:script("<activity>" .. activity[1], part("activity_" .. activity[1], "*", "activity_" .. activity[1]))
     end
-    layout:script("<effect>Bowl1", part("EffectStart", "GameCharBuff", "ripOff"))
-    layout:script("<effect>MoveReverse", part("KeepEffect", "GameCharBuff", "reverse"))
-    layout:script("<effect>cMoveX2", part("KeepEffect", "GameCharBuff", "double"))
+    layout:script("<effect>Bowl1", part("EffectStart", "GameEffectDebuff", "ripOff"))
+    layout:script("<effect>MoveReverse", part("KeepEffect", "GameEffectDebuff", "reverse"))
+    layout:script("<effect>cMoveX2", part("KeepEffect", "GameEffectDebuff", "double"))
     link(0, OVERHEAD)
     layout:script("<effect>alarm", "EffectStart,0")
     layout:script("<effect>islandNotice", part("EffectStart", "GameCharIsland", "pop_Island_1") .. "ReleaseEffect,0")

@@ -31,9 +31,9 @@ end
 
 local function addPropertyEffects(ui, shape)
   local plot, toll = shape.spot(0, ground.plotRow), shape.spot(0, ground.tollRow)
-  addEffect(ui, "Land", plot, "GameStruct", "Land", "start keep end release")
+  addEffect(ui, "Land", plot, "GameStructLand", "Land", "start keep end release")
   for i, name in ipairs({"Villa", "Building", "Hotel"}) do
-    addEffect(ui, name, shape.spot((i - 2) * STRUCTURE_GAP, ground.plotRow), "GameStruct", name, "start keep end release")
+    addEffect(ui, name, shape.spot((i - 2) * STRUCTURE_GAP, ground.plotRow), "GameStructLand", name, "start keep end release")
   end
   addEffect(ui, "LandMark", plot, "GameStructLandMark", "LandMark", "start keep end release")
   addEffect(ui, "Money", toll)

@@ -86,8 +86,8 @@ local function writeStructures(spr, scale)
   end
 end
 
-writeStructures(file "GameStruct", 1)
-writeStructures(file "m0/GameStruct", 1 / WORLD_MAP_SCALE)
+writeStructures(file "GameStructLand", 1)
+writeStructures(file "m0/GameStructLand", 1 / WORLD_MAP_SCALE)
 
 -- A landmark stands on a plinth whose sheet the code swaps for the owner's: one sheet a square, colour after colour.
 local function declarePlinths(spr)

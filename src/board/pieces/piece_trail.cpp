@@ -21,16 +21,16 @@ constexpr uint8_t kGhostOpacity = 90;
 }  // namespace
 
 PieceTrail::PieceTrail(const CObjectPlayer& piece, bool dense) : piece_(piece) {
-  tails_.addTailEffect(piece.getSpriteFile(), "air01", kParticleRate);
-  if (dense) tails_.addTailEffect(piece.getSpriteFile(), "air02", kParticleRate);
+  tailEffects_.addTailEffect(piece.getSpriteFile(), "air01", kParticleRate);
+  if (dense) tailEffects_.addTailEffect(piece.getSpriteFile(), "air02", kParticleRate);
 }
 
 void PieceTrail::start(float walkSeconds) {
   walking_ = true;
-  elapsed_ = 0;
-  length_ = walkSeconds + kAfterglowSeconds;
+  trailTime_ = 0;
+  trailLength_ = walkSeconds + kAfterglowSeconds;
   for (GhostStream& stream : ghosts_) stream.clock = stream.interval;
-  tails_.tailEffectRefresh();
+  tailEffects_.tailEffectRefresh();
 }
 
 void PieceTrail::update(float dt) {
@@ -41,8 +41,8 @@ void PieceTrail::update(float dt) {
     stream.clock = stream.interval;
     addGhost(stream.fadeSeconds);
   }
-  elapsed_ += dt;
-  tails_.generateTailEffect(piece_, particleOffset(), elapsed_, length_);
+  trailTime_ += dt;
+  tailEffects_.generateTailEffect(piece_, particleOffset(), trailTime_, trailLength_);
 }
 
 // On the far rows a piece heads right, so its particles start behind it.

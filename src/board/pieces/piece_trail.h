@@ -32,10 +32,10 @@ class PieceTrail {
 
   const CObjectPlayer& piece_;
   std::array<GhostStream, 2> ghosts_{{{0.07f, 0.4f}, {0.04f, 0.2f}}};
-  TailEffects tails_;
+  TailEffects tailEffects_;
   bool walking_ = false;
-  float elapsed_ = 0;
-  float length_ = 1;
+  float trailTime_ = 0;
+  float trailLength_ = 1;
 };
 
 }  // namespace quenza

@@ -52,13 +52,17 @@ void setColoredText(CCVxUILayer& layout, std::string_view label, std::string_vie
 
 bool cInventoryCompose::init() {
   slots_.fill(kEmpty);
-  panel_ = addPanel(kFile, "cardCompose", kPanelPosition, {this, &cInventoryCompose::OnCommand});
-  return panel_ && buildMenu(kFile, {this, &cInventoryCompose::OnCommand});
+  composeList_ = addPanel(kFile, "cardCompose", kPanelPosition, {this, &cInventoryCompose::OnCommand});
+  return composeList_ && buildMenu(kFile, {this, &cInventoryCompose::OnCommand});
+}
+
+void cInventoryCompose::ClearComposeCard() {
+  slots_.fill(kEmpty);
+  UpdateComposeCard();
 }
 
 void cInventoryCompose::UpdateInventoryCompose() {
-  slots_.fill(kEmpty);
-  UpdateComposeCard();
+  ClearComposeCard();
   const cScriptSystem& script = scriptSystem();
   if (script.getIsOutGameLayer() && script.GetCheckOutGameKind(OutGameGuide::CardCompose) &&
       script.GetCtrl(ScriptCtrl::Compose) <= kLastGuideStepWithSamples) {
@@ -153,21 +157,21 @@ void cInventoryCompose::UpdateComposeCard() {
   const OwnedItems cards = slottedCards();
   const bool ready = std::ssize(cards) >= kFewestCards;
   showButtons(ready);
-  panel_->playControl("<scene>arrow", true);
-  panel_->setControlVisible("<scene>arrow", ready);
+  composeList_->playControl("<scene>arrow", true);
+  composeList_->setControlVisible("<scene>arrow", ready);
   if (ready) return showOdds(cards);
-  setColoredText(*panel_, "<_text>preserve", tr(kNoGradeText), kNoGradeText);
-  setColoredText(*panel_, "<_text>preserve2", tr(kNoOddsText), kNoOddsText);
+  setColoredText(*composeList_, "<_text>preserve", tr(kNoGradeText), kNoGradeText);
+  setColoredText(*composeList_, "<_text>preserve2", tr(kNoOddsText), kNoOddsText);
 }
 
 void cInventoryCompose::showInSlot(int slot, cQuenzaItem* card) {
-  cCardInfoScene* face = showRemovableCard(*panel_, slotLayer(slot), card, {this, &cInventoryCompose::OnCommand});
+  cCardInfoScene* face = showRemovableCard(*composeList_, slotLayer(slot), card, {this, &cInventoryCompose::OnCommand});
   if (face && turned_) face->ImmediatelyTurnCard(true);
 }
 
 void cInventoryCompose::showButtons(bool ready) {
-  panel_->setControlsVisible({"<btn>luckyCompose", "<btn>compose"}, ready);
-  panel_->setControlsVisible({"<scene>disable", "<text>disable"}, !ready);
+  composeList_->setControlsVisible({"<btn>luckyCompose", "<btn>compose"}, ready);
+  composeList_->setControlsVisible({"<scene>disable", "<text>disable"}, !ready);
   if (!ready) return;
   getParent()->addChild(makeHint(kFile, "guide_2", kLuckyHintText));
   getParent()->addChild(makeHint(kFile, "guide_3", kPlainHintText));
@@ -175,14 +179,14 @@ void cInventoryCompose::showButtons(bool ready) {
 
 void cInventoryCompose::showOdds(const OwnedItems& cards) {
   const int grade = std::min<int>(highestGrade(), kGrades.size() - 1);
-  setColoredText(*panel_, "<_text>preserve", trf(kGradeText, kGrades[grade].name), kGrades[grade].colorKey);
+  setColoredText(*composeList_, "<_text>preserve", trf(kGradeText, kGrades[grade].name), kGrades[grade].colorKey);
 
   int points = 0;
   for (const cQuenzaItem* card : cards) points += itemCatalogue().GetCardGradeMixPoint(card->grade());
   const auto percent = static_cast<int>(inventory().GetCardMixPreservationRate(grade, points));
   const int band = std::clamp(percent, 0, kHighestOddsShown) / kBandWidth;
   const int from = band * kBandWidth;
-  setColoredText(*panel_, "<_text>preserve2", trf(kOddsText, from, std::min(from + kBandWidth, kHighestOddsShown)),
+  setColoredText(*composeList_, "<_text>preserve2", trf(kOddsText, from, std::min(from + kBandWidth, kHighestOddsShown)),
                  kBandColorKeys[band]);
 }
 
@@ -190,7 +194,7 @@ void cInventoryCompose::SetTurnCard() {
   turned_ = !turned_;
   for (cCardInfoScene* face : facesOf(list())) face->SetTurnCard(turned_);
   for (int slot = 0; slot < kSlotCount; ++slot) {
-    const Node* layer = panel_->getControl(slotLayer(slot));
+    const Node* layer = composeList_->getControl(slotLayer(slot));
     if (auto* face = layer ? layer->getChildByTag<cCardInfoScene>(kCardHolderTag) : nullptr) face->SetTurnCard(turned_);
   }
 }

@@ -19,7 +19,7 @@ class cInventoryCompose : public CardListTab {
   void UpdateInventoryCompose();
   void ClearInventoryCompose() { removeChildByTag(kListTag); }
   // The panel with the slots.
-  CCVxUILayerEx* getComposeList() const { return panel_; }
+  CCVxUILayerEx* getComposeList() const { return composeList_; }
   // Whether there are enough cards in the slots.
   bool CheckComposeCard() const;
 
@@ -45,6 +45,7 @@ class cInventoryCompose : public CardListTab {
   int highestGrade() const;
   void SelectComposeCard(Node* pressed);
   void AddCardInfo(cQuenzaItem* card);
+  void ClearComposeCard();
   void UpdateComposeCard();
   void showInSlot(int slot, cQuenzaItem* card);
   void showButtons(bool ready);
@@ -63,10 +64,10 @@ class cInventoryCompose : public CardListTab {
   void OnCommandLevelCheckCompose(Node* sender, const std::string& command);
   void Composite();
 
-  CCVxUILayerEx* panel_ = nullptr;
+  CCVxUILayerEx* composeList_ = nullptr;
   std::array<int64_t, kSlotCount> slots_{};
   bool turned_ = false;
-  bool lucky_ = false;
+  bool isLuckyCompose_ = false;
 };
 
 }  // namespace quenza

@@ -44,12 +44,12 @@ const char* warningFor(const OwnedItems& cards) {
 }  // namespace
 
 void cInventoryCompose::askToCompose() {
-  lucky_ = false;
+  isLuckyCompose_ = false;
   if (CheckComposeCard()) ask(kComposeQuestion, kComposeTitle, kComposeCaption);
 }
 
 void cInventoryCompose::askToComposeLucky() {
-  lucky_ = true;
+  isLuckyCompose_ = true;
   if (!CheckComposeCard()) return;
   if (highestGrade() == 0) return ask(kFreeLuckQuestion, kFreeLuckTitle, kFreeLuckCaption);
   if (!std::ranges::all_of(slottedCards(), suitsLuckyCompose)) {
@@ -105,7 +105,7 @@ void cInventoryCompose::Composite() {
   if (scriptSystem().getIsOutGameLayer() && scriptSystem().GetCheckOutGameKind(OutGameGuide::CardCompose)) {
     net.SendCS_SCRIPT_SUCCESS_TUTORIAL_CARD_COMPOSE();
   } else {
-    net.SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, lucky_, slots_, false);
+    net.SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, isLuckyCompose_, slots_, false);
   }
 }
 

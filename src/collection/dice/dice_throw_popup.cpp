@@ -44,11 +44,11 @@ bool cDiceThrowPopup::init() {
   if (!initWithMultiSceneOfFile(kDiceLayoutFile, "preview_pop")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cDiceThrowPopup::OnCommand);
-  table_ = cClippingLayer::node();
-  table_->InitClippingRect({{}, getControlSize(kTableLayer)});
-  table_->setIsPassUpdateChildVisible(true);
-  setControlChild(kTableLayer, table_);
-  return table_->getParent() != nullptr;
+  clippingLayer_ = cClippingLayer::node();
+  clippingLayer_->InitClippingRect({{}, getControlSize(kTableLayer)});
+  clippingLayer_->setIsPassUpdateChildVisible(true);
+  setControlChild(kTableLayer, clippingLayer_);
+  return clippingLayer_->getParent() != nullptr;
 }
 
 void cDiceThrowPopup::RunThrowDice(int itemInfoId) {
@@ -58,8 +58,8 @@ void cDiceThrowPopup::RunThrowDice(int itemInfoId) {
 }
 
 void cDiceThrowPopup::throwAgain() {
-  table_->removeChildByTag(kThrowTag);
-  const Rect view = table_->getClippingRect();
+  clippingLayer_->removeChildByTag(kThrowTag);
+  const Rect view = clippingLayer_->getClippingRect();
   const Size size{view.size.width * kShrink, view.size.height * kShrink};
   const Vec2 start = Vec2{size.width / 2, -size.height / 2} + kBeyondCorner;
   const Vec2 target = scattered(kAim);
@@ -75,7 +75,7 @@ void cDiceThrowPopup::throwAgain() {
   const bool firstIsBehind = first->getFinalPoint().y >= second->getFinalPoint().y;
   ground->addChild(firstIsBehind ? first : second);
   ground->addChild(firstIsBehind ? second : first);
-  table_->addChild(ground, kThrowDepth, kThrowTag);
+  clippingLayer_->addChild(ground, kThrowDepth, kThrowTag);
   ground->runAction(act::sequence(act::delay(second->getRollDuration() + kPauseSeconds),
                                   act::call(this, &cDiceThrowPopup::throwAgain)));
 }
@@ -85,6 +85,6 @@ void cDiceThrowPopup::OnCommand() {
   close();
 }
 
-void cDiceThrowPopup::onClosePopup() { table_->removeChildByTag(kThrowTag); }
+void cDiceThrowPopup::onClosePopup() { clippingLayer_->removeChildByTag(kThrowTag); }
 
 }  // namespace quenza

@@ -20,7 +20,7 @@ class cDiceThrowPopup : public CCVxPopupEx {
   void onClosePopup() override;
 
   int itemInfoId_ = 0;
-  cClippingLayer* table_ = nullptr;
+  cClippingLayer* clippingLayer_ = nullptr;
 };
 
 }  // namespace quenza

@@ -86,9 +86,9 @@ void cInventoryDiceInfo::drawDirectBuyInfo(const _ITEM_INFO& dice) {
 }
 
 void cInventoryDiceInfo::flickeringDicePrice(float dt) {
-  if (moneyOpacity_ <= -kRest) fadesMoneyOut_ = false;
-  if (moneyOpacity_ >= kOpaque + kRest) fadesMoneyOut_ = true;
-  moneyOpacity_ += dt * (fadesMoneyOut_ ? -kOpacityPerSecond : kOpacityPerSecond);
+  if (moneyOpacity_ <= -kRest) fadeOutGold_ = false;
+  if (moneyOpacity_ >= kOpaque + kRest) fadeOutGold_ = true;
+  moneyOpacity_ += dt * (fadeOutGold_ ? -kOpacityPerSecond : kOpacityPerSecond);
 
   const float coinOpacity = kOpaque - moneyOpacity_;
   fade(*prices_, {"<scene>icon2", "<_text>price"}, moneyOpacity_);

@@ -34,7 +34,7 @@ class cInventoryDiceInfo : public CCVxUILayerEx {
   // The two prices take turns. Beyond 0 and 255 the opacity makes one of them rest.
   WeakRef<CCVxUILayerEx> prices_;
   float moneyOpacity_ = kOpaque;
-  bool fadesMoneyOut_ = true;
+  bool fadeOutGold_ = true;
   bool onSale_ = false;
 };
 

@@ -41,6 +41,8 @@ std::optional<AbilityValues> shownAbilities(const cQuenzaItem& card, int exp) {
   return values;
 }
 
+void EndLevelEffect(Node* flash) { flash->removeFromParent(); }
+
 }  // namespace
 
 float cCardEnchantNum::InitCardEnchantNum(int gain) {
@@ -73,15 +75,15 @@ void cCardEnchantScene::InitCardEnchant(int count, cQuenzaItem* card, int previo
   if (!initWithMultiSceneOfFile(kEnchantEffectFile, "BackGround", false, ePopupOpenActionType::None)) return;
   m_bClaimOutsideTouch = true;
   m_eCloseActionType = ePopupCloseActionType::None;
-  card_ = card;
-  panel_ = panel;
-  previousExp_ = previousExp;
+  selectCard_ = card;
+  parentUILayer_ = panel;
+  prevExp_ = previousExp;
   if (const Node* holder = panel->getControl(kExpGaugeLayer)) gauge_ = holder->getChildByTag<CCVxSprite>(kGaugeTag);
 
   startEffect(addEffect(*this, kEnchantEffectFile, formatText("Card_%02d", count)));
-  power_ = addWaitingEffect("Card_Power");
-  powerRemove_ = addWaitingEffect("Card_Power_Remove", {this, &cCardEnchantScene::EndPowerRemove});
-  finale_ = addWaitingEffect("Card_FinalShow", {this, &cCardEnchantScene::EndFinalEffect});
+  powerEffect_ = addWaitingEffect("Card_Power");
+  powerRemoveEffect_ = addWaitingEffect("Card_Power_Remove", {this, &cCardEnchantScene::EndPowerRemove});
+  finalEffect_ = addWaitingEffect("Card_FinalShow", {this, &cCardEnchantScene::EndFinalEffect});
 
   shownLevel_ = itemCatalogue().GetCharacterCardLevel(card->characterRow(), card->grade(), previousExp);
   newLevel_ = isEnchantGuideRunning() ? kGuideLevel : card->cardLevel();
@@ -101,14 +103,14 @@ void cCardEnchantScene::UpdateSelectCard() {
 }
 
 void cCardEnchantScene::SetGaugeEffect() {
-  startEffect(power_, true);
+  startEffect(powerEffect_, true);
   CheckGaugeEffect();
 }
 
 // Runs once for each level gained, and once more for the rest.
 void cCardEnchantScene::CheckGaugeEffect() {
-  const int maxLevel = maxLevelOf(*card_);
-  panel_->setText(kLevelLabel, levelText(shownLevel_, maxLevel));
+  const int maxLevel = maxLevelOf(*selectCard_);
+  parentUILayer_->setText(kLevelLabel, levelText(shownLevel_, maxLevel));
   if (!gauge_) return EndGaugeEffect();
 
   if (shownLevel_ < newLevel_) {
@@ -117,7 +119,7 @@ void cCardEnchantScene::CheckGaugeEffect() {
                                     act::delay(kLevelPauseSeconds), fillGauge(0, 0),
                                     act::call(this, &cCardEnchantScene::CheckGaugeEffect)));
   } else {
-    gauge_->runAction(act::sequence(fillGauge(kFillSeconds, shownLevel_ < maxLevel ? levelProgress(*card_) : 1),
+    gauge_->runAction(act::sequence(fillGauge(kFillSeconds, shownLevel_ < maxLevel ? levelProgress(*selectCard_) : 1),
                                     act::call(this, &cCardEnchantScene::EndGaugeEffect)));
   }
 }
@@ -127,12 +129,12 @@ Action* cCardEnchantScene::fillGauge(float seconds, float share) const {
 }
 
 void cCardEnchantScene::ShowLevelEffect() {
-  startEffect(addWaitingEffect("Gage_Levelup", [](Node* flash) { flash->removeFromParent(); }));
+  startEffect(addWaitingEffect("Gage_Levelup", EndLevelEffect));
 }
 
 void cCardEnchantScene::EndGaugeEffect() {
-  endEffect(power_);
-  startEffect(powerRemove_);
+  endEffect(powerEffect_);
+  startEffect(powerRemoveEffect_);
   if (isEnchantGuideRunning()) finishGuideCard();
 }
 
@@ -146,12 +148,12 @@ void cCardEnchantScene::finishGuideCard() {
     scene->getEnchant()->setSelectItem(sample);
   }
   scriptSystem().ScriptFunctionCall("CardEnchantEnd",
-                                    static_cast<int>(finale_->aniGetLength() * kScriptTicksPerSecond));
+                                    static_cast<int>(finalEffect_->aniGetLength() * kScriptTicksPerSecond));
 }
 
 void cCardEnchantScene::EndPowerRemove() {
-  powerRemove_->setIsVisible(false);
-  startEffect(finale_);
+  powerRemoveEffect_->setIsVisible(false);
+  startEffect(finalEffect_);
   scheduleOnce(&cCardEnchantScene::UpdateInventory, kGainsDelay);
 }
 
@@ -163,19 +165,19 @@ void cCardEnchantScene::UpdateInventory() {
 }
 
 void cCardEnchantScene::ShowAbilityIncEffect() {
-  const auto before = shownAbilities(*card_, previousExp_);
-  const auto after = shownAbilities(*card_, card_->progress().exp);
+  const auto before = shownAbilities(*selectCard_, prevExp_);
+  const auto after = shownAbilities(*selectCard_, selectCard_->progress().exp);
   if (!before || !after) return;
   for (int ability = 0; ability < kAbilityCount; ++ability)
     showGain(ability + 1, (*after)[ability] - (*before)[ability]);
 
-  if (scriptSystem().getIsOutGameLayer() || !cUtil::isMaxEnchantCard(card_)) return;
-  if (isMaterialCard(card_->characterRow(), card_->grade())) return;
+  if (scriptSystem().getIsOutGameLayer() || !cUtil::isMaxEnchantCard(selectCard_)) return;
+  if (isMaterialCard(selectCard_->characterRow(), selectCard_->grade())) return;
   if (cInventoryScene* scene = inventoryScene()) scene->showMaxEnchantMessage();
 }
 
 void cCardEnchantScene::showGain(int gaugeNumber, int gain) {
-  const Node* bar = panel_->getControl(formatText("<layer>gage_%d", gaugeNumber));
+  const Node* bar = parentUILayer_->getControl(formatText("<layer>gage_%d", gaugeNumber));
   if (gain <= 0 || !bar) return;
   auto* number = cCardEnchantNum::node();
   const float height = number->InitCardEnchantNum(gain);

@@ -39,13 +39,13 @@ class cCardEnchantScene : public CCVxPopupEx {
   void showGain(int gaugeNumber, int gain);
   void EndFinalEffect();
 
-  RefPtr<cQuenzaItem> card_;
-  RefPtr<CCVxUILayer> panel_;
+  RefPtr<cQuenzaItem> selectCard_;
+  RefPtr<CCVxUILayer> parentUILayer_;
   RefPtr<CCVxSprite> gauge_;
-  CCVxSprite* power_ = nullptr;
-  CCVxSprite* powerRemove_ = nullptr;
-  CCVxSprite* finale_ = nullptr;
-  int previousExp_ = 0;
+  CCVxSprite* powerEffect_ = nullptr;
+  CCVxSprite* powerRemoveEffect_ = nullptr;
+  CCVxSprite* finalEffect_ = nullptr;
+  int prevExp_ = 0;
   int shownLevel_ = 0;
   int newLevel_ = 0;
 };

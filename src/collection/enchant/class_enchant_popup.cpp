@@ -28,7 +28,7 @@ bool canBeRaised(const cQuenzaItem& card) {
 
 bool cClassEnchantPopup::InitClassEnchantPopup(cInventoryEnchant* tab) {
   if (!initWithMultiSceneOfFile(kEnchantFile, "compose_pop")) return false;
-  tab_ = tab;
+  parentView_ = tab;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cClassEnchantPopup::OnCommand);
   UpdateSelectInfo();
@@ -68,14 +68,14 @@ void cClassEnchantPopup::UpdateSelectInfo() {
   setControlsVisible({"<scene>=", "<_scene>icon_coin"}, ready);
   setControlVisible("<text>cardinfo3", !ready);
   setControlEnabled("<btn>compose", ready);
-  setText("<_text>composecost", ready ? std::to_string(price_) : "");
+  setText("<_text>composecost", ready ? std::to_string(currencyValue_) : "");
   setControlChild(kPreviewLayer, ready ? makePreview() : nullptr, kCardHolderTag);
 }
 
 void cClassEnchantPopup::BuildCompositeInfo() {
   for (const _CARD_UPGRADE_INFO& step : itemCatalogue().cardUpgrades()) {
     if (step.grade != cardIn(0)->grade()) continue;
-    price_ = step.price;
+    currencyValue_ = step.price;
     resultGrade_ = step.resultGrade;
   }
 }
@@ -99,7 +99,7 @@ void cClassEnchantPopup::OnCommand(Node* sender, const std::string& command) {
       {"<btn>sortdown", &cClassEnchantPopup::sort, ItemOrder::HighestGrade},
       {kCardButton, &cClassEnchantPopup::SelectComposeCard},
   };
-  if (result_) return;
+  if (resultItem_) return;
   playEffect(Sound::Click);
   kCommands.dispatch(this, sender, command);
 }
@@ -124,14 +124,14 @@ void cClassEnchantPopup::sort(ItemOrder order) {
 // No busy indicator covers this request, so the popup itself keeps it from being sent twice.
 void cClassEnchantPopup::send() {
   if (!hasPair() || isScheduled(&cClassEnchantPopup::stopWaiting)) return;
-  if (myUser().money < price_) return sceneManager().BuildGotoShop(ShopNeed::Money);
+  if (myUser().money < currencyValue_) return sceneManager().BuildGotoShop(ShopNeed::Money);
   const int64_t uids[] = {slots_[0], slots_[1], kEmpty, kEmpty, kEmpty};
   cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, false, uids, true);
   scheduleOnce(&cClassEnchantPopup::stopWaiting, kReplyTimeoutSeconds);
 }
 
 void cClassEnchantPopup::SetClassEnchantEffect(cQuenzaItem* result) {
-  result_ = result;
+  resultItem_ = result;
   auto* stage = CCVxPopupEx::simplePopup(kEnchantEffectFile, "BackGround", false, ePopupOpenActionType::None);
   if (!stage) return EndEffectforAndroid();
   getUIRoot()->addChild(stage, Depth::BackEffect);
@@ -147,14 +147,14 @@ void cClassEnchantPopup::SetClassEnchantEffect(cQuenzaItem* result) {
 void cClassEnchantPopup::ShowResultCard() {
   auto* holder = CCVxUILayerEx::simpleUI(kEnchantEffectFile, "compose_Scard");
   if (!holder) return;
-  showCardIn(*holder, "<layer>scard", result_);
+  showCardIn(*holder, "<layer>scard", resultItem_);
   getUIRoot()->addChild(holder, Depth::Card);
 }
 
 void cClassEnchantPopup::EndEffectforAndroid() {
-  if (tab_) {
-    tab_->UpdateInventoryCardList();
-    tab_->ShowCardInfo(result_);
+  if (parentView_) {
+    parentView_->UpdateInventoryCardList();
+    parentView_->ShowCardInfo(resultItem_);
   }
   m_eCloseActionType = ePopupCloseActionType::None;
   close();

@@ -39,12 +39,12 @@ class cClassEnchantPopup : public CCVxPopupEx {
   void ShowResultCard();
   void EndEffectforAndroid();
 
-  WeakRef<cInventoryEnchant> tab_;
+  WeakRef<cInventoryEnchant> parentView_;
   std::array<int64_t, 2> slots_{kEmpty, kEmpty};
   ItemOrder order_ = ItemOrder::HighestGrade;
-  int64_t price_ = 0;
+  int64_t currencyValue_ = 0;
   int resultGrade_ = 0;
-  RefPtr<cQuenzaItem> result_;
+  RefPtr<cQuenzaItem> resultItem_;
 };
 
 }  // namespace quenza

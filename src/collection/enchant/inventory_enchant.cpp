@@ -28,18 +28,18 @@ bool isGuideRunning() { return scriptSystem().getIsOutGameLayer(); }
 }  // namespace
 
 bool cInventoryEnchant::init() {
-  targetPanel_ = addPanel(kEnchantFile, isFeatureOn(Feature::ClassEnchant) ? "equipCard" : "equipCard_off",
+  enchantInfo_ = addPanel(kEnchantFile, isFeatureOn(Feature::ClassEnchant) ? "equipCard" : "equipCard_off",
                           kResting.left, {this, &cInventoryEnchant::OnCommand});
-  materialPanel_ =
+  selectEnchantInfo_ =
       addPanel(kEnchantFile, "selectCard", kResting.right, {this, &cInventoryEnchant::OnSelectEnchantCommand});
-  if (!targetPanel_ || !materialPanel_ || !buildMenu(kEnchantFile, {this, &cInventoryEnchant::OnCommand})) return false;
-  arrow_ = addEffect(*this, kEnchantFile, "arrow");
-  endEffect(arrow_);
+  if (!enchantInfo_ || !selectEnchantInfo_ || !buildMenu(kEnchantFile, {this, &cInventoryEnchant::OnCommand})) return false;
+  arrowSprite_ = addEffect(*this, kEnchantFile, "arrow");
+  endEffect(arrowSprite_);
   return true;
 }
 
 void cInventoryEnchant::UpdateInventoryEnchant() {
-  if (panelsIn_) RestoreSelectEquip();
+  if (isSelectShow_) RestoreSelectEquip();
   if (isGuideRunning()) {
     Script_UpdateInventoryCardList();
   } else {
@@ -80,24 +80,24 @@ void cInventoryEnchant::markTarget() {
 void cInventoryEnchant::ShowSelectEquip(cQuenzaItem* card) {
   UpdateSelectCard(card);
   AddSelectEnchantInfo({});
-  if (!panelsIn_) slidePanels(true);
+  if (!isSelectShow_) slidePanels(true);
 }
 
 void cInventoryEnchant::RestoreSelectEquip() {
   target_ = nullptr;
   materials_.clear();
   slidePanels(false);
-  endEffect(arrow_);
+  endEffect(arrowSprite_);
 }
 
 void cInventoryEnchant::slidePanels(bool in) {
-  panelsIn_ = in;
-  slide(*targetPanel_, *materialPanel_, in ? kWorking : kResting);
+  isSelectShow_ = in;
+  slide(*enchantInfo_, *selectEnchantInfo_, in ? kWorking : kResting);
 }
 
 void cInventoryEnchant::UpdateSelectCard(cQuenzaItem* card) {
   target_ = card;
-  CCVxUILayer& panel = *targetPanel_;
+  CCVxUILayer& panel = *enchantInfo_;
   showRemovableCard(panel, "<layer>card", card, {this, &cInventoryEnchant::OnSelectOutCommand});
   panel.playControl("<scene>cardselectef", true);
   panel.setControlsVisible({"<text>card", "<scene>cardselectef"}, !card);
@@ -112,9 +112,9 @@ void cInventoryEnchant::UpdateSelectCard(cQuenzaItem* card) {
 }
 
 void cInventoryEnchant::showTarget(cQuenzaItem& card) {
-  cUtil::UpdateAbilityGauge(targetPanel_, card.GetHaveItem(), nullptr);
-  showLevel(*targetPanel_, card);
-  showGauge(targetPanel_->getControl(kExpGaugeLayer), "gauge_7", levelProgress(card));
+  cUtil::UpdateAbilityGauge(enchantInfo_, card.GetHaveItem(), nullptr);
+  showLevel(*enchantInfo_, card);
+  showGauge(enchantInfo_->getControl(kExpGaugeLayer), "gauge_7", levelProgress(card));
 }
 
 void cInventoryEnchant::OnCommand(Node* sender, const std::string& command) {
@@ -164,7 +164,7 @@ cClassEnchantPopup* cInventoryEnchant::getClassEnchantPopup() const {
 
 void cInventoryEnchant::SetClassEnchantEffect(cQuenzaItem* result) {
   // The target and the materials may be among the cards that were used up.
-  if (panelsIn_) RestoreSelectEquip();
+  if (isSelectShow_) RestoreSelectEquip();
   UpdateSelectCard(nullptr);
   if (cClassEnchantPopup* popup = getClassEnchantPopup()) return popup->SetClassEnchantEffect(result);
   UpdateInventoryCardList();

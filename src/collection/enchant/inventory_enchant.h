@@ -26,8 +26,8 @@ class cInventoryEnchant : public CardListTab {
   // Makes the card the target, with no materials.
   void ShowSelectEquip(cQuenzaItem* card);
   // The target's panel, and that of the materials.
-  CCVxUILayerEx* GetEnchantInfoLayer() const { return targetPanel_; }
-  CCVxUILayerEx* getSelectEnchantInfo() const { return materialPanel_; }
+  CCVxUILayerEx* GetEnchantInfoLayer() const { return enchantInfo_; }
+  CCVxUILayerEx* getSelectEnchantInfo() const { return selectEnchantInfo_; }
 
   // Replaces the materials.
   void AddSelectEnchantInfo(CardSelection materials);
@@ -65,7 +65,7 @@ class cInventoryEnchant : public CardListTab {
   void UpdateSelectEnchantInfo();
   void listMaterials();
   void UpdateEnchantCost(bool show);
-  int64_t cost() const;
+  int64_t getCost() const;
   void OnSelectEnchantCommand(Node* sender, const std::string& command);
   void RemoveSelectCard(Node* pressed);
   void chooseMaterials();
@@ -74,12 +74,12 @@ class cInventoryEnchant : public CardListTab {
   void askToEnchant();
   void OnCommandEnchant(Node* sender, const std::string& command);
 
-  CCVxUILayerEx* targetPanel_ = nullptr;
-  CCVxUILayerEx* materialPanel_ = nullptr;
-  CCVxSprite* arrow_ = nullptr;
+  CCVxUILayerEx* enchantInfo_ = nullptr;
+  CCVxUILayerEx* selectEnchantInfo_ = nullptr;
+  CCVxSprite* arrowSprite_ = nullptr;
   RefPtr<cQuenzaItem> target_;
   CardSelection materials_;
-  bool panelsIn_ = false;
+  bool isSelectShow_ = false;
 };
 
 }  // namespace quenza

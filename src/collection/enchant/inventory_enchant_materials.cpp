@@ -42,15 +42,15 @@ void cInventoryEnchant::AddSelectEnchantInfo(CardSelection materials) {
 void cInventoryEnchant::UpdateSelectEnchantInfo() {
   const bool ready = target_ && !materials_.empty();
   const bool atMax = target_ && hasMaxExperience(*target_);
-  showLivelyButton(*materialPanel_, "<btn>cardselect", !ready && !atMax);
-  showLivelyButton(*materialPanel_, "<btn>enchant", ready && !atMax);
-  materialPanel_->setControlVisible("<text>cardselect", !ready);
-  materialPanel_->setControlVisible("<text>levelinfo", atMax);
-  materialPanel_->setControlVisible("<scene>icon_coin", ready && !atMax);
+  showLivelyButton(*selectEnchantInfo_, "<btn>cardselect", !ready && !atMax);
+  showLivelyButton(*selectEnchantInfo_, "<btn>enchant", ready && !atMax);
+  selectEnchantInfo_->setControlVisible("<text>cardselect", !ready);
+  selectEnchantInfo_->setControlVisible("<text>levelinfo", atMax);
+  selectEnchantInfo_->setControlVisible("<scene>icon_coin", ready && !atMax);
   if (ready && !atMax) {
-    startEffect(arrow_, true);
+    startEffect(arrowSprite_, true);
   } else {
-    endEffect(arrow_);
+    endEffect(arrowSprite_);
   }
   listMaterials();
   UpdateEnchantCost(ready);
@@ -62,20 +62,20 @@ void cInventoryEnchant::listMaterials() {
     faces.push_back(makeCardFace(card, {this, &cInventoryEnchant::OnSelectEnchantCommand}));
     faces.back()->SetClose(true);
   }
-  const Rect view{{}, materialPanel_->getControlSize(kCardSlotLayer)};
-  materialPanel_->setControlChild(kCardSlotLayer, makeCardStrip(faces, view, kMaterialStrip), kCardHolderTag);
+  const Rect view{{}, selectEnchantInfo_->getControlSize(kCardSlotLayer)};
+  selectEnchantInfo_->setControlChild(kCardSlotLayer, makeCardStrip(faces, view, kMaterialStrip), kCardHolderTag);
 }
 
 void cInventoryEnchant::RemoveSelectEnchantCardList() {
-  materialPanel_->setControlChild(kCardSlotLayer, nullptr, kCardHolderTag);
+  selectEnchantInfo_->setControlChild(kCardSlotLayer, nullptr, kCardHolderTag);
   if (scriptSystem().getIsOutGameLayer()) UpdateInventoryCardList();
 }
 
-int64_t cInventoryEnchant::cost() const { return cUtil::CalcCardEnchantCost(target_, cardsOf(materials_)); }
+int64_t cInventoryEnchant::getCost() const { return cUtil::CalcCardEnchantCost(target_, cardsOf(materials_)); }
 
 void cInventoryEnchant::UpdateEnchantCost(bool show) {
-  materialPanel_->setControlVisible("<text>enchant", show);
-  if (show) materialPanel_->setText("<text>enchant", cUtil::NumToMoney(cost()));
+  selectEnchantInfo_->setControlVisible("<text>enchant", show);
+  if (show) selectEnchantInfo_->setText("<text>enchant", cUtil::NumToMoney(getCost()));
 }
 
 void cInventoryEnchant::OnSelectEnchantCommand(Node* sender, const std::string& command) {
@@ -91,7 +91,7 @@ void cInventoryEnchant::OnSelectEnchantCommand(Node* sender, const std::string& 
 // The strip is kept, so that it stays scrolled to where the player is.
 void cInventoryEnchant::RemoveSelectCard(Node* pressed) {
   const auto* card = pressed->getUserData<cQuenzaItem>();
-  const Node* slot = materialPanel_->getControl(kCardSlotLayer);
+  const Node* slot = selectEnchantInfo_->getControl(kCardSlotLayer);
   if (!card || !slot) return;
   const int64_t uid = card->uid();
   std::erase_if(materials_, [uid](const auto& material) { return material->uid() == uid; });
@@ -147,7 +147,7 @@ void cInventoryEnchant::OnCommandEnchant(Node*, const std::string& command) {
   playEffect(Sound::Click);
   closeChildPopup(kPopupTag);
   if (command != cMessageBox::kYesButton || !target_) return;
-  if (myUser().money < cost()) return sceneManager().BuildGotoShop(ShopNeed::Money);
+  if (myUser().money < getCost()) return sceneManager().BuildGotoShop(ShopNeed::Money);
   cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_ENCHANT(target_->uid(), cardsOf(materials_));
 }
 

@@ -48,7 +48,7 @@ bool cSelectEnchantCardPopup::MakeScriptEnchantCard(cInventoryEnchant* tab, cQue
     rows.push_back(makeRow(sample));
     if (rows.back()) rows.back()->setTag(tag);
   }
-  candidateCount_ = kGuideRowCount;
+  haveCardCount_ = kGuideRowCount;
   showRows(rows);
   return true;
 }
@@ -57,7 +57,7 @@ bool cSelectEnchantCardPopup::build(std::string_view layout, cInventoryEnchant* 
   if (!target || !initWithMultiSceneOfFile(kEnchantFile, layout)) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cSelectEnchantCardPopup::OnCommand);
-  tab_ = tab;
+  parentView_ = tab;
   target_ = target;
   UpdateInfo();
   setCheck(false);
@@ -79,7 +79,7 @@ void cSelectEnchantCardPopup::UpdateCardList() {
   for (cQuenzaItem* card : cards) {
     if (listsMaxed || card->cardLevel() < card->getHaveItem().maxLevel) rows.push_back(makeRow(card));
   }
-  candidateCount_ = static_cast<int>(cards.size());
+  haveCardCount_ = static_cast<int>(cards.size());
   showRows(rows);
 }
 
@@ -97,14 +97,14 @@ void cSelectEnchantCardPopup::showRows(const std::vector<Node*>& rows) {
         kCardHolderTag, grid.type, {{}, getControlSize(kCardSlotLayer)}, createListContent(rows, grid));
   }
   setControlChild(kCardSlotLayer, list, kCardHolderTag);
-  setControlVisible("<text>nocard", candidateCount_ == 0);
+  setControlVisible("<text>nocard", haveCardCount_ == 0);
   UpdateButton();
 }
 
 void cSelectEnchantCardPopup::UpdateButton() {
   setControlVisible("<btn>sortup", order_ == ItemOrder::HighestGrade);
   setControlVisible("<btn>sortdown", order_ == ItemOrder::LowestGrade);
-  setControlEnabled("<btn>cardall", std::ssize(selection_) < candidateCount_);
+  setControlEnabled("<btn>cardall", std::ssize(selection_) < haveCardCount_);
 }
 
 void cSelectEnchantCardPopup::UpdateInfo() {
@@ -161,7 +161,7 @@ void cSelectEnchantCardPopup::OnCommand(Node* sender, const std::string& command
 }
 
 void cSelectEnchantCardPopup::confirm() {
-  if (tab_) tab_->AddSelectEnchantInfo(selection_);
+  if (parentView_) parentView_->AddSelectEnchantInfo(selection_);
   close();
 }
 

@@ -62,11 +62,11 @@ class cSelectEnchantCardPopup : public CCVxPopupEx {
   void showIncludeMaxEnchantCardNotice();
   void UncheckSelectCardList();
 
-  WeakRef<cInventoryEnchant> tab_;
+  WeakRef<cInventoryEnchant> parentView_;
   RefPtr<cQuenzaItem> target_;
   CardSelection selection_;
   ItemOrder order_ = ItemOrder::HighestGrade;
-  int candidateCount_ = 0;
+  int haveCardCount_ = 0;
   bool includeMaxed_ = false;  // other characters at their enchant limit
 };
 

@@ -41,9 +41,9 @@ cSkillItem* luckyItemIn(int slot) { return inventory().GetSkillItem(myUser().luc
 
 bool cInventoryCharacter::init() {
   const CCVxUILayer::CommandHandler onCommand{this, &cInventoryCharacter::OnCommand};
-  equipped_ = addPanel(kFile, "equipCard", kResting.left, onCommand);
-  selection_ = addPanel(kFile, "selectCard", kResting.right, onCommand);
-  return equipped_ && selection_ && buildMenu(kFile, onCommand);
+  equipInfo_ = addPanel(kFile, "equipCard", kResting.left, onCommand);
+  selectEquipInfo_ = addPanel(kFile, "selectCard", kResting.right, onCommand);
+  return equipInfo_ && selectEquipInfo_ && buildMenu(kFile, onCommand);
 }
 
 void cInventoryCharacter::UpdateInventoryCharacter() {
@@ -95,21 +95,21 @@ void cInventoryCharacter::markSelection() {
 
 void cInventoryCharacter::UpdateEquipCard() {
   if (cQuenzaItem* card = inventory().GetItem(myUser().character.cardUid)) showEquipped(*card);
-  equipped_->setControlVisible("<scene>slotTray", isFeatureOn(Feature::LuckyItem));
+  equipInfo_->setControlVisible("<scene>slotTray", isFeatureOn(Feature::LuckyItem));
   for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) showLuckySlot(slot);
 }
 
 void cInventoryCharacter::showEquipped(cQuenzaItem& card) {
-  showCardIn(*equipped_, kCardLayer, &card);
-  cUtil::UpdateAbilityGauge(equipped_, card.GetHaveItem(), ownedRecord(myUser().character.diceUid));
-  showLevel(*equipped_, card);
-  nameFirstAbility(*equipped_, card.grade() == kTopCardGrade);
+  showCardIn(*equipInfo_, kCardLayer, &card);
+  cUtil::UpdateAbilityGauge(equipInfo_, card.GetHaveItem(), ownedRecord(myUser().character.diceUid));
+  showLevel(*equipInfo_, card);
+  nameFirstAbility(*equipInfo_, card.grade() == kTopCardGrade);
 }
 
 void cInventoryCharacter::showLuckySlot(int slot) {
   const bool offered = isFeatureOn(Feature::LuckyItem);
   const OWNED_SKILL_INFO& worn = myUser().luckyItems[slot];
-  equipped_->setControlVisible(formatText("<scene>slotline%d", slot + 1), offered && !worn.empty());
+  equipInfo_->setControlVisible(formatText("<scene>slotline%d", slot + 1), offered && !worn.empty());
   if (!offered) return;
 
   auto* widget = cLuckyItemInfoScene::node();
@@ -118,10 +118,10 @@ void cInventoryCharacter::showLuckySlot(int slot) {
     if (!passToGuide(sender, command)) ShowLuckyItemToolTip(slot);
   });
   if (!worn.empty()) widget->SetEnhanceMode(true, worn.level);
-  const Size size = equipped_->getControlSize(luckyLayer(slot));
+  const Size size = equipInfo_->getControlSize(luckyLayer(slot));
   widget->UpdateSize(size.width, size.height);
   widget->SetLock(inventory().CheckSkillSlotEnable(slot, myUser().character.grade) ? kNoLock : slot + 1);
-  equipped_->setControlChild(luckyLayer(slot), widget, kLuckySlotTag);
+  equipInfo_->setControlChild(luckyLayer(slot), widget, kLuckySlotTag);
 }
 
 void cInventoryCharacter::ShowLuckyItemToolTip(int slot) {
@@ -133,10 +133,10 @@ void cInventoryCharacter::ShowLuckyItemToolTip(int slot) {
   } else {
     tip->InitLuckyItemToolTipPopup(slot);
   }
-  equipped_->addChild(tip, Depth::ToolTip, kToolTipTag);
+  equipInfo_->addChild(tip, Depth::ToolTip, kToolTipTag);
 }
 
-void cInventoryCharacter::ClearLuckyItemToolTip() { equipped_->removeChildByTag(kToolTipTag); }
+void cInventoryCharacter::ClearLuckyItemToolTip() { equipInfo_->removeChildByTag(kToolTipTag); }
 
 void cInventoryCharacter::ShowSelectEquip(Node* pressedCard) {
   auto* card = pressedCard->getUserData<cQuenzaItem>();
@@ -148,18 +148,18 @@ void cInventoryCharacter::ShowSelectEquip(Node* pressedCard) {
 }
 
 void cInventoryCharacter::UpdateSelectEquip(cQuenzaItem& card) {
-  showCardIn(*selection_, kCardLayer, &card);
+  showCardIn(*selectEquipInfo_, kCardLayer, &card);
   const bool material = isMaterialCard(card.characterRow(), card.grade());
-  selection_->setControlVisible("<scene>Fcardinfobg", material);
-  selection_->setControlVisible("<btn>equipCard", !material);
-  selection_->removeChildByTag(kMaterialNoteTag);
+  selectEquipInfo_->setControlVisible("<scene>Fcardinfobg", material);
+  selectEquipInfo_->setControlVisible("<btn>equipCard", !material);
+  selectEquipInfo_->removeChildByTag(kMaterialNoteTag);
   if (material) {
-    selection_->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), Depth::MaterialNote, kMaterialNoteTag);
+    selectEquipInfo_->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), Depth::MaterialNote, kMaterialNoteTag);
   }
 
   const stQUENZA_ITEM* dice = ownedRecord(myUser().character.diceUid);
-  cUtil::UpdateAbilityGauge(selection_, card.GetHaveItem(), dice);
-  cUtil::UpdateCompareAbility(selection_, ownedRecord(myUser().character.cardUid), card.GetHaveItem(), dice);
+  cUtil::UpdateAbilityGauge(selectEquipInfo_, card.GetHaveItem(), dice);
+  cUtil::UpdateCompareAbility(selectEquipInfo_, ownedRecord(myUser().character.cardUid), card.GetHaveItem(), dice);
 }
 
 void cInventoryCharacter::HideSelectEquip() {
@@ -169,10 +169,10 @@ void cInventoryCharacter::HideSelectEquip() {
 }
 
 void cInventoryCharacter::slidePanels(bool selectionIn) {
-  slide(*equipped_, *selection_, selectionIn ? kComparing : kResting);
+  slide(*equipInfo_, *selectEquipInfo_, selectionIn ? kComparing : kResting);
   // The slots end up under the selection panel, and would take its touches.
   for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot)
-    equipped_->setControlVisible(luckyLayer(slot), !selectionIn);
+    equipInfo_->setControlVisible(luckyLayer(slot), !selectionIn);
 }
 
 void cInventoryCharacter::OnCommand(Node* sender, const std::string& command) {

@@ -37,8 +37,8 @@ class cInventoryCharacter : public CardListTab, private cClippingScrollLayerDele
   void equipSelected();
   void explainCards();
 
-  CCVxUILayerEx* equipped_ = nullptr;
-  CCVxUILayerEx* selection_ = nullptr;
+  CCVxUILayerEx* equipInfo_ = nullptr;
+  CCVxUILayerEx* selectEquipInfo_ = nullptr;
   RefPtr<cQuenzaItem> selected_;  // null while the selection panel is out
 };
 

@@ -76,9 +76,9 @@ class CLuckyItemEnhancePopup : public CCVxPopupEx {
   Order order_ = Order::GradeDescending;
   int64_t targetUid_ = lucky::kNoItem;
   int64_t materialUid_ = lucky::kNoItem;
-  int64_t resultUid_ = lucky::kNoItem;
+  int64_t resultItemUid_ = lucky::kNoItem;
   Phase phase_ = Phase::Choosing;
-  bool success_ = false;
+  bool isSuccess_ = false;
 
   CLuckyItemEnhanceTooltip* stepHint_ = nullptr;
   CLuckyItemEnhanceTooltip1* targetHint_ = nullptr;

@@ -50,8 +50,8 @@ void CLuckyItemEnhancePopup::CheckLuckyItemEnhanceSuccessed() {
 
 void CLuckyItemEnhancePopup::playResult(int64_t uid, bool success) {
   if (getIsEnhance()) return;
-  resultUid_ = uid;
-  success_ = success;
+  resultItemUid_ = uid;
+  isSuccess_ = success;
   phase_ = Phase::Effect;
   // The choice has changed since the request, so there is nothing to play.
   if (!target() || !material() || (!isGuided() && uid != targetUid_)) return FinishEnhanceResult();
@@ -64,7 +64,7 @@ void CLuckyItemEnhancePopup::playResult(int64_t uid, bool success) {
 }
 
 void CLuckyItemEnhancePopup::FinishEnhance() {
-  OnResult(success_);
+  OnResult(isSuccess_);
   if (isGuided() && scriptSystem().ScriptFunctionCall("FinishEnchant", 1) == 1) {
     cNet::sharedClass()->SendCS_SCRIPT_SUCCESS_TUTORIAL_LUCKENCHANT();
   }
@@ -97,8 +97,8 @@ void CLuckyItemEnhancePopup::FinishEnhanceResult() {
 
   phase_ = Phase::Choosing;
   SetLuckyItemList();
-  targetUid_ = GetSkillItem(resultUid_) ? resultUid_ : lucky::kNoItem;
-  materialUid_ = resultUid_ = lucky::kNoItem;
+  targetUid_ = GetSkillItem(resultItemUid_) ? resultItemUid_ : lucky::kNoItem;
+  materialUid_ = resultItemUid_ = lucky::kNoItem;
   showChoice();
 }
 

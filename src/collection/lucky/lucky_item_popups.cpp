@@ -122,7 +122,7 @@ void cLuckyItemEquipSelectPopup::CloseLuckyItemSelectPopup() {
 
 bool CLuckyItemResellPopup::InitLuckyItemResellPopup(cLuckyItemEquipInfoPopup* owner) {
   if (!initWithMultiSceneOfFile(lucky::kLayoutFile, "itemsell_pop")) return false;
-  owner_ = owner;
+  equipInfoPopup_ = owner;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &CLuckyItemResellPopup::OnCommandResell);
   cSkillItem& item = *owner->getItem();
@@ -135,8 +135,8 @@ bool CLuckyItemResellPopup::InitLuckyItemResellPopup(cLuckyItemEquipInfoPopup* o
 
 void CLuckyItemResellPopup::OnCommandResell(Node*, const std::string& command) {
   playEffect(Sound::Click);
-  if (command == "<btn>ok") cNet::sharedClass()->SendCS_SELL_SKILL_ITEM(owner_->getItem()->getSkillItem().uid);
-  owner_->CloseLuckyItemInfoPopup();
+  if (command == "<btn>ok") cNet::sharedClass()->SendCS_SELL_SKILL_ITEM(equipInfoPopup_->getItem()->getSkillItem().uid);
+  equipInfoPopup_->CloseLuckyItemInfoPopup();
 }
 
 bool CLuckyItemInvenExtendPopup::InitLuckyItemInvenExtendPopup() {

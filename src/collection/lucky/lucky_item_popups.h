@@ -49,7 +49,7 @@ class CLuckyItemResellPopup : public CCVxPopupEx {
  private:
   void OnCommandResell(Node* sender, const std::string& command);
 
-  cLuckyItemEquipInfoPopup* owner_ = nullptr;
+  cLuckyItemEquipInfoPopup* equipInfoPopup_ = nullptr;
 };
 
 class CLuckyItemInvenExtendPopup : public CCVxPopupEx {

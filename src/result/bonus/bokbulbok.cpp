@@ -37,7 +37,7 @@ float lengthOf(const CCVxPopupX& step) { return step.getLayoutSprite()->getMulti
 }  // namespace
 
 void cBokbulbok::InitBokbulbok(const SScBokbulbokCardOpen& start) {
-  draw_ = start;
+  bokbulbokData_ = start;
   seat_ = global().GetPNum_ByServPN(start.seat);
   if (openStep(kIntroduction)) {
     introduceFate();
@@ -59,7 +59,7 @@ bool cBokbulbok::openStep(SpriteItem layout) {
   return true;
 }
 
-std::optional<int> cBokbulbok::kindIndex() const { return indexOf(draw_.kind, kDrawKindCount); }
+std::optional<int> cBokbulbok::kindIndex() const { return indexOf(bokbulbokData_.kind, kDrawKindCount); }
 
 CCVxFont* cBokbulbok::getInfoText(Size size) const {
   const auto kind = kindIndex();
@@ -138,7 +138,7 @@ void cBokbulbok::playRoulette(const SScBokbulbokTargetMakeStart&) {
   pauseTurn();
 
   const CCVxSpriteACT* file = CCVxSpriteACT::spriteWithFile(kFile);
-  const auto target = indexOf(draw_.target, kDrawTargetCount);
+  const auto target = indexOf(bokbulbokData_.target, kDrawTargetCount);
   if (!file || !target || !openStep(file->getMultiSceneNo("Step_03_Usertype1") + *target)) return bokbulbokEnd();
 
   const int style = clientRandom().below(kSpinStyles);

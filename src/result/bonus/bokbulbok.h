@@ -33,7 +33,7 @@ class cBokbulbok : public SideGameLayer {
   void pauseTurn() const;
   void bokbulbokEnd();
 
-  SScBokbulbokCardOpen draw_;
+  SScBokbulbokCardOpen bokbulbokData_;
   int seat_ = -1;
   WeakRef<CCVxPopupX> step_;
 };

@@ -14,7 +14,7 @@ constexpr int kListDepth = 1;
 }  // namespace
 
 void cRoomChatPopup::UpdateChat() {
-  if (mode_ != roomChatMode::Chat) return;
+  if (roomChatMode_ != roomChatMode::Chat) return;
   makeChatLog();
   makeMacroButtons();
 }
@@ -23,9 +23,9 @@ void cRoomChatPopup::makeChatLog() {
   std::vector<CCVxUILayerEx*> rows;
   for (const _ChatInfo& line : global().getChatList())
     rows.push_back(cChatField::node(line.mine, line.name, line.text));
-  getUIRoot()->removeChild(chatScroll_);
-  chatScroll_ = addList(kLogPlace, rows);
-  if (chatScroll_) chatScroll_->EndScroll();
+  getUIRoot()->removeChild(chatScrollLayer_);
+  chatScrollLayer_ = addList(kLogPlace, rows);
+  if (chatScrollLayer_) chatScrollLayer_->EndScroll();
 }
 
 void cRoomChatPopup::makeMacroButtons() {
@@ -37,13 +37,13 @@ void cRoomChatPopup::makeMacroButtons() {
   for (int index = 0; index < cChatMacroField::kFixedPhraseCount; ++index) {
     rows.push_back(cChatMacroField::fixedPhrase(index, insert));
   }
-  getUIRoot()->removeChild(macroScroll_);
-  macroScroll_ = addList(kMacroPlace, rows);
+  getUIRoot()->removeChild(macroScrollLayer_);
+  macroScrollLayer_ = addList(kMacroPlace, rows);
 }
 
 void cRoomChatPopup::removeLists() {
-  getUIRoot()->removeChild(chatScroll_);
-  getUIRoot()->removeChild(macroScroll_);
+  getUIRoot()->removeChild(chatScrollLayer_);
+  getUIRoot()->removeChild(macroScrollLayer_);
 }
 
 // What the keyboard leaves of a list's place.
@@ -67,10 +67,10 @@ cClippingScrollLayer* cRoomChatPopup::addList(std::string_view control, const st
 
 void cRoomChatPopup::resizeChatArea(KeyboardInfo keyboard) {
   keyboardHeight_ = keyboard.shown ? keyboard.height : 0;
-  if (chatScroll_) chatScroll_->UpdateClippingRect(listArea(kLogPlace));
-  if (!macroScroll_) return;
-  macroScroll_->UpdateClippingRect(listArea(kMacroPlace));
-  macroScroll_->StartScroll();
+  if (chatScrollLayer_) chatScrollLayer_->UpdateClippingRect(listArea(kLogPlace));
+  if (!macroScrollLayer_) return;
+  macroScrollLayer_->UpdateClippingRect(listArea(kMacroPlace));
+  macroScrollLayer_->StartScroll();
 }
 
 }  // namespace quenza

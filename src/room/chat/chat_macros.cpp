@@ -52,7 +52,7 @@ void cRoomChatPopup::endEditingMacros() {
 }
 
 void cRoomChatPopup::editMacro(int number) {
-  editedMacro_ = number;
+  currentEditField_ = number;
   chatInput_->setIsVisible(true);
   field_->onClickTrackMode(true);
   setInput(userMacros_.at(number - 1));
@@ -63,7 +63,7 @@ void cRoomChatPopup::addMacro() {
   ClearInput();
   switchMultiScene(roomChatMode::EditMacros);
   const BadChat verdict = global().getBadFilter()->CheckBadChat(text, false);
-  if (verdict == BadChat::Clean && editedMacro_) saveMacro(*editedMacro_, text);
+  if (verdict == BadChat::Clean && currentEditField_) saveMacro(*currentEditField_, text);
   if (verdict == BadChat::HasBannedWord) cMessageBox::ShowMessageBox(BoxType::Ok, kBannedWordText);
 }
 

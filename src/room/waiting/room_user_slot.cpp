@@ -49,7 +49,7 @@ bool cRoomUserSlot::isMine() const { return player_ && player_->user.uid == myUs
 bool cRoomUserSlot::isMaster() const { return player_ && global().IsMaster(player_->user.uid); }
 
 void cRoomUserSlot::SetPlayer(cRoomScene* room, const cPlayer* player, bool exist, bool closed, bool openable) {
-  room_ = room;
+  roomScene_ = room;
   player_ = exist ? player : nullptr;
   UpdateBack();
   const bool free = !player_ && !closed && !openable;
@@ -135,9 +135,9 @@ void cRoomUserSlot::changeTeam(Team team) {
 void cRoomUserSlot::openSeat() { cNet::sharedClass()->SendCS_SLOT_CHANGE(currentRoom().number, 0); }
 
 void cRoomUserSlot::invite() {
-  if (!room_) return;
-  room_->ShowFriendList(true);
-  cRoomFriendListPopup* list = room_->getFriendList();
+  if (!roomScene_) return;
+  roomScene_->ShowFriendList(true);
+  cRoomFriendListPopup* list = roomScene_->getFriendList();
   if (!list) return;
   list->setFriendLoginResetTimer(true);
   if (getResetTimer()) return;
@@ -146,7 +146,7 @@ void cRoomUserSlot::invite() {
 }
 
 void cRoomUserSlot::resetTimer() {
-  if (auto* list = room_ ? room_->getFriendList() : nullptr) list->setFriendLoginResetTimer(false);
+  if (auto* list = roomScene_ ? roomScene_->getFriendList() : nullptr) list->setFriendLoginResetTimer(false);
 }
 
 // The seat may change hands before the answer, so the question remembers whom it is about.

@@ -41,7 +41,7 @@ class cRoomUserSlot : public CCVxUILayerEx {
   void askToBookmark();
 
   const cPlayer* player_ = nullptr;  // one of cGlobal's seats
-  WeakRef<cRoomScene> room_;
+  WeakRef<cRoomScene> roomScene_;
 };
 
 }  // namespace quenza

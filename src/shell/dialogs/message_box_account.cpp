@@ -36,7 +36,16 @@ cMessageBox* showOnce(WeakRef<cMessageBox>& open, const BoxTexts& texts, cMessag
   return open = show(texts, std::move(onYes), std::move(onNo));
 }
 
-void endOtherLogin() {
+void OnCommandErrorDisconnect() { changeScene(SCENE::Intro); }
+
+void OnCommandMoveInventory() { changeScene(SCENE::Inventory); }
+
+void OnCommandNewVerSion() {
+  playEffect(Sound::Click);
+  shellHooks().platform.openBrowser(global().getPackageDownloadURL());
+}
+
+void OnCommandDoubleConnection() {
   cNet::sharedClass()->SendMS_ASK_DESTSERVERINFO(global().getLoginType(), global().getloginUUID(), kEndOtherLogin);
 }
 
@@ -45,6 +54,8 @@ void yieldToOtherLogin() {
   cNet::sharedClass()->DisConnectScene();
   shellHooks().platform.logout();
 }
+
+void OnCommandWithDrawalRollback() { shellHooks().lobby.answerWithdrawal(WithdrawalAnswer::KeepAccount); }
 
 void confirmWithdrawal() {
   shellHooks().platform.unregister();
@@ -61,20 +72,16 @@ cMessageBox* cMessageBox::ShowMessageBoxError(std::string_view body, std::string
 }
 
 cMessageBox* cMessageBox::ShowMessageBoxErrorDisconnect(std::string_view body) {
-  return Show(BoxType::Ok, body, {}, [] { changeScene(SCENE::Intro); });
+  return Show(BoxType::Ok, body, {}, OnCommandErrorDisconnect);
 }
 
 // It never closes: this version cannot go on.
 cMessageBox* cMessageBox::ShowMessageBoxNewVersion(std::string_view body) {
-  const auto openStore = [] {
-    playEffect(Sound::Click);
-    shellHooks().platform.openBrowser(global().getPackageDownloadURL());
-  };
-  return ShowMessageBox(BoxType::TitledOk, body, kNewVersionTitle, openStore)->SetBtnText(kNewVersionCaption);
+  return ShowMessageBox(BoxType::TitledOk, body, kNewVersionTitle, OnCommandNewVerSion)->SetBtnText(kNewVersionCaption);
 }
 
 cMessageBox* cMessageBox::ShowMoveInventory() {
-  return show(kInventoryFull, [] { changeScene(SCENE::Inventory); });
+  return show(kInventoryFull, OnCommandMoveInventory);
 }
 
 cMessageBox* cMessageBox::ShowMessageBoxTerminate() {
@@ -84,13 +91,12 @@ cMessageBox* cMessageBox::ShowMessageBoxTerminate() {
 
 cMessageBox* cMessageBox::ShowMessageBoxDoubleConnection() {
   static WeakRef<cMessageBox> pDoubleConnectionMessageBox;
-  return showOnce(pDoubleConnectionMessageBox, kLoggedInElsewhere, endOtherLogin, yieldToOtherLogin);
+  return showOnce(pDoubleConnectionMessageBox, kLoggedInElsewhere, OnCommandDoubleConnection, yieldToOtherLogin);
 }
 
 cMessageBox* cMessageBox::ShowMessageWithDrawalRollback() {
   static WeakRef<cMessageBox> pWithDrawalRollbackMessageBox;
-  const auto keepAccount = [] { shellHooks().lobby.answerWithdrawal(WithdrawalAnswer::KeepAccount); };
-  return showOnce(pWithDrawalRollbackMessageBox, kWithdrawalPending, keepAccount, confirmWithdrawal);
+  return showOnce(pWithDrawalRollbackMessageBox, kWithdrawalPending, OnCommandWithDrawalRollback, confirmWithdrawal);
 }
 
 cMessageBox* cMessageBox::ShowMessageWithDrawal2() {

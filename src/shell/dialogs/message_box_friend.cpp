@@ -66,7 +66,7 @@ void sendClover(const std::string& friendId, bool dormant) {
   }
 }
 
-void send(FriendMessage kind, const std::string& friendId, int64_t score) {
+void OnCommandMirtoSendMessageBox(FriendMessage kind, const std::string& friendId, int64_t score) {
   const auto& platform = shellHooks().platform;
   const std::string& myName = global().getSNSNickName();
   switch (kind) {
@@ -97,7 +97,7 @@ cMessageBox* cMessageBox::ShowMirtoSendMessageBox(FriendMessage kind, std::strin
   if (receiver->getMessageBlocked() || question == std::end(kQuestions)) return Show(BoxType::Ok, kBlockedText, {}, {});
 
   return Ask(bodyOf(*question, receiver->getName()), {},
-             [kind, id = std::string(friendId), score] { send(kind, id, score); })
+             [kind, id = std::string(friendId), score] { OnCommandMirtoSendMessageBox(kind, id, score); })
       ->SetBtnText(question->yes, question->no);
 }
 

@@ -38,6 +38,12 @@ void startBoardTutorial() {
   changeScene(SCENE::InGameLoading);
 }
 
+void OnCommandTutorialSkip() {
+  if (myUser().tutorialDone) shellHooks().script.acceptTutorialResult();
+}
+
+void OnCommandTutorialComplete() { changeScene(SCENE::MatchMode); }
+
 void startGuide(CollectionGuide guide) {
   const bool overLuckyItems = guide == CollectionGuide::LuckyItem || guide == CollectionGuide::LuckyItemEnchant;
   if (overLuckyItems) sceneManager().currentRoot()->removeChildByTag(OverlayTag::FriendInvite);
@@ -65,14 +71,11 @@ cMessageBox* cMessageBox::ShowMessageBoxTutorialPopup(bool refusalLeadsToStakes)
 }
 
 cMessageBox* cMessageBox::ShowMessageBoxTutorialSkip() {
-  const auto skip = [] {
-    if (myUser().tutorialDone) shellHooks().script.acceptTutorialResult();
-  };
-  return Ask(kSkipText, {}, skip)->SetBtnText(kSkipCaption, kGoOnCaption);
+  return Ask(kSkipText, {}, OnCommandTutorialSkip)->SetBtnText(kSkipCaption, kGoOnCaption);
 }
 
 cMessageBox* cMessageBox::ShowMessageBoxTutorialComplete() {
-  return Show(BoxType::Ok, kCompleteText, {}, [] { changeScene(SCENE::MatchMode); })->SetBtnText(kCompleteCaption);
+  return Show(BoxType::Ok, kCompleteText, {}, OnCommandTutorialComplete)->SetBtnText(kCompleteCaption);
 }
 
 cMessageBox* cMessageBox::ShowMessageBoxTutorialCardEnchant() { return show(kEnchantOffer); }

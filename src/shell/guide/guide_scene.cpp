@@ -36,8 +36,8 @@ bool cGuideScene::init() {
   m_bClaimOutsideTouch = true;
   changeTouchPriority(touch_priority::kGuide);
 
-  while (cStringTable::sharedClass()->getTableData(textIdOf(pageCount_))) ++pageCount_;
-  userOptions().setMaxTutorialGuide(pageCount_);
+  while (cStringTable::sharedClass()->getTableData(textIdOf(maxPage_))) ++maxPage_;
+  userOptions().setMaxTutorialGuide(maxPage_);
   if (Node* background = getControl(kPageBackground)) backgroundRest_ = background->getPosition();
   SetPage(0, true);
   return true;
@@ -45,7 +45,7 @@ bool cGuideScene::init() {
 
 void cGuideScene::SetPage(int page, bool slideIn) {
   cSoundManager::sharedClass()->StopSE();
-  page_ = page;
+  curPage_ = page;
   userOptions().setTutorialGuide(page);
   userOptions().SaveData();
 
@@ -57,7 +57,7 @@ void cGuideScene::SetPage(int page, bool slideIn) {
 }
 
 void cGuideScene::MakeHelpControl(const std::string& textId) {
-  if (help_) help_->removeFromParent();
+  if (helpControl_) helpControl_->removeFromParent();
   const _stringTableData* style = cStringTable::sharedClass()->getTableData(textId);
   const Node* area = getControl("<layer>guide");
   if (!style || !area) return;
@@ -65,29 +65,29 @@ void cGuideScene::MakeHelpControl(const std::string& textId) {
   const auto size = static_cast<float>(style->size);
   cHelpControl::setSpTextFontStyle(style->font, size, trColor(textId));
   cHelpControl::setSpButtonFontStyle(style->font, size, kWordColor);
-  help_ = cHelpControl::create(style->text, {.size = area->boundingBox().size,
+  helpControl_ = cHelpControl::create(style->text, {.size = area->boundingBox().size,
                                              .lineHeight = size * kLineHeightFactor,
-                                             .showPlainLabels = page_ < pagesDone_,
+                                             .showPlainLabels = curPage_ < pagesDone_,
                                              .touchHint = std::exchange(showsTouchMark_, false)});
-  if (!help_) return;
-  help_->setCommandTarget({this, &cGuideScene::OnSpCommand});
-  help_->setAnchorPoint({});
-  help_->setPosition(area->boundingBox().origin);
-  wordsLeft_ = help_->getButtonCount();
-  getUIRoot()->addChild(help_);
+  if (!helpControl_) return;
+  helpControl_->setCommandTarget({this, &cGuideScene::OnSpCommand});
+  helpControl_->setAnchorPoint({});
+  helpControl_->setPosition(area->boundingBox().origin);
+  wordsLeft_ = helpControl_->getButtonCount();
+  getUIRoot()->addChild(helpControl_);
 }
 
 void cGuideScene::showPicture() {
   CCVxSprite* picture = sprite("<_scene>guideImage");
   for (int layer = 0; picture && picture->getLayer("Picture", layer); ++layer) {
-    picture->getOverrideLayerInfo("Picture", layer)->hidden = layer != page_;
+    picture->getOverrideLayerInfo("Picture", layer)->hidden = layer != curPage_;
   }
 }
 
 void cGuideScene::UpdatePageInfo() {
-  setText("<text>pagenumber", formatText("%d/%d", page_ + 1, pageCount_));
-  setControlEnabled("<btn>pre", page_ > 0);
-  setControlEnabled("<btn>next", page_ < pagesDone_);
+  setText("<text>pagenumber", formatText("%d/%d", curPage_ + 1, maxPage_));
+  setControlEnabled("<btn>pre", curPage_ > 0);
+  setControlEnabled("<btn>next", curPage_ < pagesDone_);
 }
 
 // A new page shows its picture in the middle first; then the picture makes way for the text.
@@ -103,31 +103,31 @@ void cGuideScene::SetShowEffect(bool slideIn) {
 }
 
 void cGuideScene::showPageText(bool shown) {
-  if (help_) help_->setIsVisible(shown);
+  if (helpControl_) helpControl_->setIsVisible(shown);
   setControlVisible("<text>Taptoheart", shown);
 }
 
 void cGuideScene::OnCommand(Node*, const std::string& command) {
   playEffect(Sound::Click);
-  if (command == "<btn>pre") SetPage(page_ - 1, false);
+  if (command == "<btn>pre") SetPage(curPage_ - 1, false);
   if (command == "<btn>next") turnForward();
 }
 
 void cGuideScene::turnForward() {
-  if (page_ + 1 < pageCount_) return SetPage(page_ + 1, page_ + 1 >= pagesDone_);
+  if (curPage_ + 1 < maxPage_) return SetPage(curPage_ + 1, curPage_ + 1 >= pagesDone_);
   cNet::sharedClass()->SendCS_SUCCESS_TUTORIAL(static_cast<int>(global().GetOptionData(0, OptionId::GuideReward)));
 }
 
 void cGuideScene::OnSpCommand(Node* word, int index) {
   playEffect(Sound::Click);
-  playEffect(Sound::GuideHeart1 + std::min(heartsCollected_, kHeartSounds - 1));
+  playEffect(Sound::GuideHeart1 + std::min(sumTapCount_, kHeartSounds - 1));
   const Vec2 start = getUIRoot()->convertToNodeSpace(word->worldBoundingBox().center());
-  if (CCVxMenuItemSprite* blank = help_->getSpButton(index)) {
+  if (CCVxMenuItemSprite* blank = helpControl_->getSpButton(index)) {
     blank->setIsEnabled(false);
     blank->setIsVisible(false);
     flyHeart(start);
   }
-  if (CCVxFont* label = help_->getSpText(index)) {
+  if (CCVxFont* label = helpControl_->getSpText(index)) {
     label->setOpacity(0);
     label->setIsVisible(true);
     label->runAction(act::fadeIn(0.5f));
@@ -165,12 +165,12 @@ void cGuideScene::flyHeart(Vec2 start) {
 // Counted at the tap: were it left to the heart, turning back meanwhile would complete the wrong page.
 void cGuideScene::PlayInStart() {
   if (--wordsLeft_ > 0) return;
-  pagesDone_ = std::max(pagesDone_, page_ + 1);
+  pagesDone_ = std::max(pagesDone_, curPage_ + 1);
   UpdatePageInfo();
 }
 
 void cGuideScene::EndInStart(Node* heart) {
-  ++heartsCollected_;
+  ++sumTapCount_;
   myUser().money += kMoneyPerHeart;
   if (cSceneBase* lobby = sceneManager().GetSceneBase(SCENE::Lobby)) lobby->UpdateBaseUI();
   playOnce(kLayoutFile, "heart_bling", heart->getPosition());

@@ -32,12 +32,12 @@ class cGuideScene : public CCVxPopupEx {
   void PlayInStart();
   void EndInStart(Node* heart);
 
-  WeakRef<cHelpControl> help_;
-  int page_ = 0;
-  int pageCount_ = 0;
+  WeakRef<cHelpControl> helpControl_;
+  int curPage_ = 0;
+  int maxPage_ = 0;
   int pagesDone_ = 0;
   int wordsLeft_ = 0;
-  int heartsCollected_ = 0;
+  int sumTapCount_ = 0;
   bool showsTouchMark_ = true;
   Vec2 backgroundRest_;
 };

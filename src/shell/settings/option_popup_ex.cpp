@@ -38,16 +38,17 @@ void ask(const Question& question, cMessageBox::Answer onYes) {
   cMessageBox::Ask(question.body, {}, std::move(onYes))->SetBtnText(question.yes, question.no)->setTag(kQuestionTag);
 }
 
-void askToLogOut(cOptionPopupEx&) {
-  ask(kLogOut, [] {
-    shellHooks().platform.logout();
-    changeScene(SCENE::Intro);
-  });
+void OnCommandLogout() {
+  shellHooks().platform.logout();
+  changeScene(SCENE::Intro);
 }
 
-void askToWithdraw(cOptionPopupEx&) {
-  ask(kWithdraw, [] { ask(kReallyWithdraw, [] { cNet::sharedClass()->SendCS_ACCOUNT_WITHDRAWAL(); }); });
-}
+void askToLogOut(cOptionPopupEx&) { ask(kLogOut, OnCommandLogout); }
+
+// Deleting the account is asked about twice.
+void OnCommandDrawlOK() { cNet::sharedClass()->SendCS_ACCOUNT_WITHDRAWAL(); }
+void OnCommandDrawl() { ask(kReallyWithdraw, OnCommandDrawlOK); }
+void askToWithdraw(cOptionPopupEx&) { ask(kWithdraw, OnCommandDrawl); }
 
 void openLink(cOptionPopupEx&, const std::string& (cGlobal::*address)() const) {
   if (const std::string& url = (global().*address)(); !url.empty()) shellHooks().platform.openBrowser(url);

@@ -42,7 +42,7 @@ std::string_view amountIcon(int kind) {
 }  // namespace
 
 void cGiftInfoScene::InitGiftInfo(cReceiveSocialPointInfo* clover) {
-  clover_ = clover;
+  receiveSocialPointInfo_ = clover;
   const _ReceiveSPointTable& gift = clover->getInfo();
   const cFriendInfo* sender = global().GetFriendInfo(gift.senderUid);
   CUrlImageLayer::addTo(getControl(kPhoto), sender ? sender->getPicture() : "");
@@ -66,7 +66,7 @@ void cGiftInfoScene::refreshExpirationDate(float elapsed) {
 }
 
 void cGiftInfoScene::InitGiftInfo(cMailBoxInfo* held) {
-  mail_ = held;
+  mailBoxInfo_ = held;
   const _MailBoxInfo& mail = held->getInfo();
   const bool lucky = mail.luckyStoreId > 0;
   switch (mail.kind) {
@@ -158,8 +158,8 @@ void cGiftInfoScene::showLuckyGift(const _MailBoxInfo& mail, int boxGrade, int s
 void cGiftInfoScene::OnCommand(Node*, const std::string& command) {
   playEffect(Sound::Click);
   if (command != "<btn>giftOk") return;
-  if (mail_) openMail(mail_->getInfo());
-  if (clover_) cNet::sharedClass()->SendCS_ASK_RECEIVED_SPOINT(clover_->getInfo().uid, clover_->getInfo().senderUid);
+  if (mailBoxInfo_) openMail(mailBoxInfo_->getInfo());
+  if (receiveSocialPointInfo_) cNet::sharedClass()->SendCS_ASK_RECEIVED_SPOINT(receiveSocialPointInfo_->getInfo().uid, receiveSocialPointInfo_->getInfo().senderUid);
 }
 
 }  // namespace quenza

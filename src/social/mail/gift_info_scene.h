@@ -17,8 +17,8 @@ class cGiftInfoScene : public ListRow {
   void refreshExpirationDate(float elapsed);
   void OnCommand(Node* sender, const std::string& command) override;
 
-  cMailBoxInfo* getMailBoxInfo() const { return mail_; }
-  cReceiveSocialPointInfo* getReceiveSocialPointInfo() const { return clover_; }
+  cMailBoxInfo* getMailBoxInfo() const { return mailBoxInfo_; }
+  cReceiveSocialPointInfo* getReceiveSocialPointInfo() const { return receiveSocialPointInfo_; }
   QZ_PROPERTY(int64_t, LeftTime);  // seconds
 
  private:
@@ -38,8 +38,8 @@ class cGiftInfoScene : public ListRow {
   void showLuckyIcon(int boxGrade, int skillUid);
   void showLuckyGift(const _MailBoxInfo& mail, int boxGrade, int skillUid);
 
-  RefPtr<cMailBoxInfo> mail_;
-  RefPtr<cReceiveSocialPointInfo> clover_;
+  RefPtr<cMailBoxInfo> mailBoxInfo_;
+  RefPtr<cReceiveSocialPointInfo> receiveSocialPointInfo_;
 };
 
 }  // namespace quenza
