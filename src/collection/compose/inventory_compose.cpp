@@ -186,8 +186,8 @@ void cInventoryCompose::showOdds(const OwnedItems& cards) {
   const auto percent = static_cast<int>(inventory().GetCardMixPreservationRate(grade, points));
   const int band = std::clamp(percent, 0, kHighestOddsShown) / kBandWidth;
   const int from = band * kBandWidth;
-  setColoredText(*composeList_, "<_text>preserve2", trf(kOddsText, from, std::min(from + kBandWidth, kHighestOddsShown)),
-                 kBandColorKeys[band]);
+  setColoredText(*composeList_, "<_text>preserve2",
+                 trf(kOddsText, from, std::min(from + kBandWidth, kHighestOddsShown)), kBandColorKeys[band]);
 }
 
 void cInventoryCompose::SetTurnCard() {

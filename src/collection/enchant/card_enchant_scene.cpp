@@ -128,9 +128,7 @@ Action* cCardEnchantScene::fillGauge(float seconds, float share) const {
   return CCVxActPlayRatioTo::actionWithDuration(seconds, gaugeProgress(*gauge_->getParent(), *gauge_, share));
 }
 
-void cCardEnchantScene::ShowLevelEffect() {
-  startEffect(addWaitingEffect("Gage_Levelup", EndLevelEffect));
-}
+void cCardEnchantScene::ShowLevelEffect() { startEffect(addWaitingEffect("Gage_Levelup", EndLevelEffect)); }
 
 void cCardEnchantScene::EndGaugeEffect() {
   endEffect(powerEffect_);

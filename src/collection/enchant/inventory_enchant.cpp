@@ -32,7 +32,8 @@ bool cInventoryEnchant::init() {
                           kResting.left, {this, &cInventoryEnchant::OnCommand});
   selectEnchantInfo_ =
       addPanel(kEnchantFile, "selectCard", kResting.right, {this, &cInventoryEnchant::OnSelectEnchantCommand});
-  if (!enchantInfo_ || !selectEnchantInfo_ || !buildMenu(kEnchantFile, {this, &cInventoryEnchant::OnCommand})) return false;
+  if (!enchantInfo_ || !selectEnchantInfo_ || !buildMenu(kEnchantFile, {this, &cInventoryEnchant::OnCommand}))
+    return false;
   arrowSprite_ = addEffect(*this, kEnchantFile, "arrow");
   endEffect(arrowSprite_);
   return true;

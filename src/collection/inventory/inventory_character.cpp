@@ -154,7 +154,8 @@ void cInventoryCharacter::UpdateSelectEquip(cQuenzaItem& card) {
   selectEquipInfo_->setControlVisible("<btn>equipCard", !material);
   selectEquipInfo_->removeChildByTag(kMaterialNoteTag);
   if (material) {
-    selectEquipInfo_->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), Depth::MaterialNote, kMaterialNoteTag);
+    selectEquipInfo_->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), Depth::MaterialNote,
+                               kMaterialNoteTag);
   }
 
   const stQUENZA_ITEM* dice = ownedRecord(myUser().character.diceUid);

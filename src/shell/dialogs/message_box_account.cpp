@@ -80,9 +80,7 @@ cMessageBox* cMessageBox::ShowMessageBoxNewVersion(std::string_view body) {
   return ShowMessageBox(BoxType::TitledOk, body, kNewVersionTitle, OnCommandNewVerSion)->SetBtnText(kNewVersionCaption);
 }
 
-cMessageBox* cMessageBox::ShowMoveInventory() {
-  return show(kInventoryFull, OnCommandMoveInventory);
-}
+cMessageBox* cMessageBox::ShowMoveInventory() { return show(kInventoryFull, OnCommandMoveInventory); }
 
 cMessageBox* cMessageBox::ShowMessageBoxTerminate() {
   static WeakRef<cMessageBox> pTerminateMessageBox;

@@ -66,9 +66,9 @@ void cGuideScene::MakeHelpControl(const std::string& textId) {
   cHelpControl::setSpTextFontStyle(style->font, size, trColor(textId));
   cHelpControl::setSpButtonFontStyle(style->font, size, kWordColor);
   helpControl_ = cHelpControl::create(style->text, {.size = area->boundingBox().size,
-                                             .lineHeight = size * kLineHeightFactor,
-                                             .showPlainLabels = curPage_ < pagesDone_,
-                                             .touchHint = std::exchange(showsTouchMark_, false)});
+                                                    .lineHeight = size * kLineHeightFactor,
+                                                    .showPlainLabels = curPage_ < pagesDone_,
+                                                    .touchHint = std::exchange(showsTouchMark_, false)});
   if (!helpControl_) return;
   helpControl_->setCommandTarget({this, &cGuideScene::OnSpCommand});
   helpControl_->setAnchorPoint({});

@@ -159,7 +159,9 @@ void cGiftInfoScene::OnCommand(Node*, const std::string& command) {
   playEffect(Sound::Click);
   if (command != "<btn>giftOk") return;
   if (mailBoxInfo_) openMail(mailBoxInfo_->getInfo());
-  if (receiveSocialPointInfo_) cNet::sharedClass()->SendCS_ASK_RECEIVED_SPOINT(receiveSocialPointInfo_->getInfo().uid, receiveSocialPointInfo_->getInfo().senderUid);
+  if (receiveSocialPointInfo_)
+    cNet::sharedClass()->SendCS_ASK_RECEIVED_SPOINT(receiveSocialPointInfo_->getInfo().uid,
+                                                    receiveSocialPointInfo_->getInfo().senderUid);
 }
 
 }  // namespace quenza
