@@ -48,9 +48,11 @@ function Timeline:number(name, rect, spec)
   return self:script(name, script, rect)
 end
 
+-- The outline is see-through, so that it also suits the grey face of a disabled button.
 local function captionStyle(rect, spec)
   local size = math.max(13, math.min(22, math.floor(rect.h * 0.4)))
-  return style.on(spec.color or "blue", size)(spec.style)
+  local outline = color.alpha(color.darken(spec.color or "blue", 0.85), 0.55)
+  return style.on(spec.color or "blue", size) {outline = outline}(spec.style)
 end
 
 -- Where the icon and the caption go on a button's face.
@@ -110,6 +112,10 @@ end
 
 --- A button that looks active while it is pressed or disabled.
 function Timeline:tab(name, rect, spec) return self:button(name, rect, options.merge(spec, {tab = true})) end
+
+--- Darkens what lies behind a window that the code opens without dimming. It is far larger than the screen because it
+--- shrinks with the window as that opens.
+function Timeline:dim() return self:add(draw.box(Rect.screen, "#00000082"):scaled(4)) end
 
 --- An invisible button.
 function Timeline:hotspot(name, rect) return self:button(name, rect, {art = {}}) end

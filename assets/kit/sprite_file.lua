@@ -121,10 +121,11 @@ end
 --- A framed layout in the middle of the screen: {w, h, title, titleName, close, color, resizable, index}. `title` is a
 --- string id, or true when the code sets it; `close` names the close button. Calls content(ui, body, frame).
 function SpriteFile:popup(name, spec, content)
-  options.check(spec, "w h title titleName close color resizable index")
+  options.check(spec, "w h title titleName close color resizable dim index")
   local frame = Rect.screen:place("c", spec.w or 480, spec.h or 300)
   local headerHeight = (spec.title or spec.titleName) and look.headerHeight or 0
   return self:layout(name, {bound = frame, index = spec.index}, function(ui)
+    if spec.dim then ui:dim() end
     ui:add(spec.resizable and "<scene>resize" or nil, look.frame(frame, spec.color, headerHeight))
     if headerHeight > 0 then addHeader(ui, frame, spec) end
     if content then content(ui, frame:inset(20, headerHeight + 16, 20, 18), frame) end

@@ -6,7 +6,9 @@ local bar = screen:place("t", nil, screen.h - belowBar.h)
 local level, clovers, diamonds, gold = bar:inset(8, 6):columns({170, 254, 140, "*"}, 12)
 local figure = style.body {color = "white", align = "r"}
 
-local function slot(rect) return look.pill(rect, color.alpha("#0d1438", 0.6)) end
+local function slot(rect)
+  return draw.box(rect, {fill = "#121a42", stroke = "#5468b3", width = 1.5, radius = rect.h / 2})
+end
 
 local function plusButton(ui, name, rect)
   ui:button(name, rect:place("r", 30, 32), {color = "green", icon = "plus"})
@@ -16,7 +18,7 @@ local function currency(ui, rect, icon, names)
   local iconRect = rect:place("l", 32, 32, -2)
   ui:add({slot(rect), look.icon(icon, iconRect)})
   ui:layer(names.sparkle, iconRect)
-  ui:text(names.amount, rect:inset(32, 0, 38, 0), figure)
+  ui:text(names.amount, rect:inset(30, 0, 34, 0), figure {align = "c"})
   plusButton(ui, names.plus, rect)
 end
 

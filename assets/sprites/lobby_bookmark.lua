@@ -9,7 +9,8 @@ local list = around(400, 211, WIDTH - 40, 284)
 local row = rect(0, 0, list.w, 58)
 local tile = row:inset(3, 4, 7, 0)
 
-spr:popup("Flist", {w = WIDTH, h = HEIGHT, title = "bookmarkTitle", close = "<btn>close", color = "orange"}, function(ui, _, frame)
+spr:popup("Flist", {w = WIDTH, h = HEIGHT, title = "bookmarkTitle", close = "<btn>close", color = "orange",
+  dim = true}, function(ui, _, frame)
   local mine, addedMe = rect(list.x, list.top + 6, list.w, 44):columns(2, 6)
   local hint, count, info = rect(list.x, frame.y + 10, list.w, 40):columns({"*", 70, 40}, 8)
   ui:add(look.well(list:inset(-3)))

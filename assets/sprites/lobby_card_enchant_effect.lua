@@ -73,7 +73,7 @@ for _, variant in ipairs({{"", "gold"}, {"_purple", "purple"}}) do
     fx:add(craft.gather(330, tint, MEET, 36), {at = craft.reveal})
     fx:add(craft.flash(520, 350, 500), {at = craft.reveal, delay = MEET - 350})
     fx:add({craft.fanfare(tint):at(craft.reveal), effect.confetti(screen, {time = LENGTH - MEET}),
-      draw.label("Class up!", style.banner):at(400, 392):animated(motion.pop())}, {delay = MEET})
+      draw.label("Grade up!", style.banner):at(400, 392):animated(motion.pop())}, {delay = MEET})
   end)
 end
 

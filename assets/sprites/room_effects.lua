@@ -6,7 +6,7 @@ local figure = style.banner {size = 28}
 -- Each piece's plate reaches under the next one, so that together they make one badge.
 local function plate(box) return draw.box(box:inset(0, -4, -14, -4), {fill = "navy", radius = 10}) end
 xp:layout("NumXP", {bound = rect(0, 0, 66, 32)}, function(ui, box)
-  ui:add({plate(box:inset(-8, 0, 0, 0)), draw.label("XP +", box, figure)})
+  ui:add({plate(box:inset(-8, 0, 0, 0)), draw.label("EXP +", box, figure)})
 end)
 xp:layout("Num", {bound = rect(0, 0, 18, 32)}, function(ui, box)
   ui:add(plate(box))

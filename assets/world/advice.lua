@@ -5,7 +5,7 @@ local function tip(icon, subtitle, text) return { icon = icon, subtitle = subtit
 
 -- By the reason of the defeat: two about cards, two about dice, three about lucky items.
 advice.byReason = {
-  tip("Pack_rare_1", "Time for a better card", "The winner's card was a class above yours. A rare pack may help."),
+  tip("Pack_rare_1", "Time for a better card", "The winner's card was a grade above yours. A rare pack may help."),
   tip("Pack_normal_5", "Train your card", "The winner's card had a higher level. Spare cards make yours stronger."),
   tip("Dice_Star", "Try new dice", "The winner threw finer dice. Find the pair that suits you."),
   tip("Dice_Heart", "Give your dice an edge", "The winner's dice were upgraded further than yours."),

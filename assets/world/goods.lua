@@ -27,17 +27,17 @@ currencyShelf({ firstId = 30001, type = "clovers", category = 2, currency = "coi
   { { 5, 5 }, { 12, 10 }, { 26, 20 }, { 70, 50 } })
 
 local packLooks = {
-  normal = { name = "Card Pack", currency = "money", colour = "#3d8bff", grades = "C to A" },
-  rare = { name = "Rare Pack", currency = "coins", colour = "#a66bff", grades = "B to S" },
-  lucky = { name = "Lucky Pack", currency = "coins", colour = "#22b957", grades = "A to S" },
-  gift = { name = "Gift Pack", currency = "coins", colour = "#ff8fc8", grades = "C to A+" },
+  normal = { name = "Card Pack", currency = "money", colour = "#3d8bff", grades = "C–A" },
+  rare = { name = "Rare Pack", currency = "coins", colour = "#a66bff", grades = "B–S" },
+  lucky = { name = "Lucky Pack", currency = "coins", colour = "#22b957", grades = "A–S" },
+  gift = { name = "Gift Pack", currency = "coins", colour = "#ff8fc8", grades = "C–A+" },
 }
 
 local function pack(id, kind, cards, price)
   local look = packLooks[kind]
   add { id = id, type = "pack", packKind = kind, amount = cards, price = price, category = price and 3,
     currency = look.currency, name = look.name .. (cards > 1 and " x" .. cards or ""), colour = look.colour,
-    text = ("%d %s, class %s"):format(cards, cards > 1 and "cards" or "card", look.grades),
+    text = ("%d %s, grade %s"):format(cards, cards > 1 and "cards" or "card", look.grades),
     icon = ("Pack_%s_%d"):format(kind, cards), emoji = "🃏" }
 end
 

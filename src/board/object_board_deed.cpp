@@ -5,6 +5,7 @@
 #include "engine/actions.h"
 #include "rules/board_records.h"
 #include "state/global.h"
+#include "state/string_table.h"
 #include "widgets/popup_x.h"
 #include "widgets/sprite_act.h"
 
@@ -111,6 +112,7 @@ void CObjectBoard::BOARD_CITY_DEED_PAPER_EFFECT(int delay, CStateMachine* sender
   if (!city || oldSeat == newSeat || !isOccupied(oldSeat) || !isOccupied(newSeat)) return;
   CCVxPopupX* deed = makeDeed(kind, GetGamePositionByPNum(oldSeat), GetGamePositionByPNum(newSeat));
   if (!deed) return;
+  deed->setText("<_text>city", tr(city->getRule().nameId.view()));
   showProperty(*deed, *city, {global().GetColorByPNum(oldSeat), global().GetColorByPNum(newSeat)});
   deed->timeToSayGoodbye(kLifeSeconds);
   stage().addChild(deed, GameLayer::Panels);

@@ -44,6 +44,7 @@ for _, kind in ipairs(KINDS) do
       spr:layout(name, {bound = screen}, function(ui)
         local function standing(dx, dy) return rect(middle[1] + dx, middle[2] + dy, 2, 2) end
         ui:add("<scene>deed", art, {at = middle, motion = journey(from, to, middle)})
+        ui:text("<_text>city", around(middle[1], middle[2] + 22, 134, 22), style.body {size = 17})
         ui:layer("<_layer>hotel", standing(36, -38))
         ui:layer("<_layer>villa", standing(-36, -42))
         ui:layer("<_layer>building", standing(0, -46))

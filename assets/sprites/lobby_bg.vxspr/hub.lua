@@ -7,7 +7,7 @@ local ORIGIN = {0, 42}
 
 local CARDS = {name = "<btn>Inventory", icon = "🦊", text = "hubCards", color = "orange"}
 local DICE = {name = "<btn>Dice", icon = "🎲", text = "hubDice", color = "blue", mark = "<_scene>new1"}
-local SPECIALS = {name = "<btn>Lucky", icon = "🔮", text = "hubSpecials", color = "purple", mark = "<_scene>new2"}
+local LUCKY = {name = "<btn>Lucky", icon = "🔮", text = "hubLuckyItems", color = "purple", mark = "<_scene>new2"}
 local SHOP = {name = "<btn>Shop", icon = "🛍", text = "hubShop", color = "pink"}
 
 local function background(name, entries)
@@ -23,7 +23,7 @@ local function background(name, entries)
   end)
 end
 
-background("lobbyBg_5", {CARDS, DICE, SPECIALS, SHOP})
+background("lobbyBg_5", {CARDS, DICE, LUCKY, SHOP})
 background("lobbyBg_5_off", {CARDS, DICE, SHOP})
 
 local count = hub.dock:place("tl", 30, 20, -3, -4)
@@ -37,5 +37,5 @@ spr:animation("option_alert", function(fx) fx:add(effect.ripple(34, "gold", 900)
 
 spr:layout("characterselect", {bound = screen}, function(ui)
   ui:add(look.backdrop("sunset"))
-  ui:add(draw.label("Choose your traveller", screen:place("t", 600, 52, 0, 8), style.banner))
+  ui:add(draw.label("Choose your character", screen:place("t", 600, 52, 0, 8), style.banner))
 end)

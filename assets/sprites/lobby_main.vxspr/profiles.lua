@@ -65,6 +65,7 @@ local page = rect(0, 0, 496, 254)
 
 local ownFrame = around(400, 222, page.w + 24, 420)
 spr:layout("infoPop_lobby_my", {bound = ownFrame}, function(ui)
+  ui:dim()
   local title, body = window(ui, ownFrame, "purple")
   local greeting, tabs, content = body:rows({44, 42, page.h}, 6)
   local text, edit = greeting:columns({"*", 110}, 8)

@@ -16,8 +16,8 @@ end
 
 for number, id in ipairs({2, 3, 4, 5, 1, 10}) do spr:scene("gift_" .. number, prize(id, 64)) end
 
-spr:popup("event_ranking", {w = 560, h = 410, title = "weeklyFriendsTitle", close = "<btn>close", color = "orange"},
-  function(ui, body) ui:layer("<layer>content", body:place("c", 520)) end)
+spr:popup("event_ranking", {w = 560, h = 410, title = "weeklyFriendsTitle", close = "<btn>close", color = "orange",
+  dim = true}, function(ui, body) ui:layer("<layer>content", body:place("c", 520)) end)
 
 local function digits(place)
   local layers = {}
@@ -82,7 +82,8 @@ end)
 
 local row = rect(0, 0, 300, 44)
 
-spr:popup("Ranking_RewardPop", {w = 560, h = 400, title = "weeklyAllTitle", close = "<btn>close", color = "purple"}, function(ui, body)
+spr:popup("Ranking_RewardPop", {w = 560, h = 400, title = "weeklyAllTitle", close = "<btn>close", color = "purple",
+  dim = true}, function(ui, body)
   local mine, list = body:columns({"*", row.w + 10}, 12)
   local picture, rank, reward, claim = mine:inset(10):rows({"*", 44, 30, 52}, 6)
   ui:add({draw.box(mine, {fill = "cream", radius = 16}), draw.emoji("🏆", 84):at(picture):animated(motion.bob(4, 2000))})

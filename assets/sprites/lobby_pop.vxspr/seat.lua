@@ -18,7 +18,7 @@ spr:layout("slot", {bound = seat}, function(ui)
     ui:add("<scene>slot_" .. number, {
       look.panel(seat, {border = tint, radius = 20}),
       draw.box(stage, {fill = draw.vertical(color.lighten(tint, 0.55), tint), radius = 14}),
-      draw.box(photo:inset(-3), {fill = color.alpha("white", 0.85), radius = 8}),
+      draw.box(photo:inset(-3), {fill = color.alpha("white", 0.85), radius = 23}),
     })
   end
   ui:layer("<layer>userPhoto", photo)

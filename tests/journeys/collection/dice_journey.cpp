@@ -24,7 +24,7 @@ TEST_F(DiceJourney, UpgradesToTheTopLevel) {
     sleep(700);
     if (shown <= 3) shot("dice/level_" + std::to_string(shown));
     const bool milestone = shown == 2 || shown == 5 || shown == 10;
-    EXPECT_EQ(shows("Your dice is now level"), !milestone);
+    EXPECT_EQ(shows("Your dice are now level"), !milestone);
     if (milestone) tap("<btn>okBtn");
     sleep(1500);
   }

@@ -172,7 +172,7 @@ TEST_F(InventoryJourney, ExplainsCardsDiceEnchantingAndComposing) {
   waitFor("<text>InfoTitle");
   shot("collection/help_rows");
   tap("<btn>dice");
-  waitText("Upgrade a dice");
+  waitText("Upgrade your dice");
   tap("<btn>close");
   waitGone("<btn>dice");
 

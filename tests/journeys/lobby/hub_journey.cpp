@@ -112,15 +112,15 @@ TEST_F(HubJourney, QueuedPopupsShowOneAtATimeLowestFirstAndOnce) {
   waitText("We have missed you");
   sleep(1000);
   shot("lobby/welcome_back");
-  EXPECT_FALSE(shows("attendance reward"));
+  EXPECT_FALSE(shows("reward for today's visit"));
   tap("<btn>ok");
-  waitText("attendance reward");
+  waitText("reward for today's visit");
   tap("<btn>okBtn");
 
   lobby().pushPopupQueue(LobbyTag::WelcomeBack);
   sleep(1000);
   EXPECT_FALSE(shows("We have missed you"));
-  EXPECT_FALSE(shows("attendance reward"));
+  EXPECT_FALSE(shows("reward for today's visit"));
 }
 
 TEST_F(HubJourney, BonusMarksTakeTurns) {

@@ -43,7 +43,7 @@ TEST_F(EventsJourney, TheFirstLoginOfADayRollsACardAndStampsTheBoard) {
   EXPECT_FALSE(visible("stamp5"));
   waitFor("stamp5");
   tap("<layer>item6");
-  waitText("class C to A+");
+  waitText("grade C to A+");
   settledShot("attendance");
   tap("<layer>item9");
   waitText("Gold pays");
@@ -51,7 +51,7 @@ TEST_F(EventsJourney, TheFirstLoginOfADayRollsACardAndStampsTheBoard) {
   tap("<btn>info");
   tap("<btn>closeBtn");
   tap("<btn>close");
-  waitText("attendance reward");
+  waitText("reward for today's visit");
   expectInStepWithServer();
 }
 
