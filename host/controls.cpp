@@ -15,12 +15,6 @@ void collectVisible(Node* node, std::vector<Node*>& found) {
   for (const auto& child : node->getChildren()) collectVisible(child, found);
 }
 
-std::vector<Node*> visibleNodes() {
-  std::vector<Node*> nodes;
-  collectVisible(Director::shared().getRunningScene(), nodes);
-  return nodes;
-}
-
 std::string describe(Node* node) {
   const Rect rect = screenRectOf(node);
   std::string line =
@@ -32,6 +26,12 @@ std::string describe(Node* node) {
 }
 
 }  // namespace
+
+std::vector<Node*> visibleNodes() {
+  std::vector<Node*> nodes;
+  collectVisible(Director::shared().getRunningScene(), nodes);
+  return nodes;
+}
 
 std::vector<Node*> findControls(std::string_view name) {
   const size_t hash = name.rfind('#');

@@ -9,6 +9,9 @@
 
 namespace quenza::host {
 
+// Every visible node of the running scene, bottom one first.
+std::vector<Node*> visibleNodes();
+
 // The visible controls of that name in the running scene, bottom one first. Case does not matter; "<btn>buy#2" picks
 // the third of them alone.
 std::vector<Node*> findControls(std::string_view name);

@@ -77,7 +77,9 @@ void cLuckyItemScene::UpdateSkillItemList() {
   const int capacity = myUser().luckyItemCapacity;
   layout_->setText("<text>item_num", formatText("%d/%d", cells.size(), capacity));
   layout_->setControlEnabled("<btn>invenextend", capacity < maxLuckyCapacity(global().limits()));
-  while (std::ssize(cells) < capacity) cells.push_back(cLuckyItemInfoScene::withLevel(nullptr));
+  // The capacity is the server's word; a wild one must not keep the game making cells.
+  const int cellCount = std::min(capacity, maxLuckyCapacity(global().limits()));
+  while (std::ssize(cells) < cellCount) cells.push_back(cLuckyItemInfoScene::withLevel(nullptr));
   if (cells.empty()) return;
 
   Node* grid = createListContent(cells, {.cell = cells.front()->getContentSize(), .spacing = kGap, .lanes = kColumns});

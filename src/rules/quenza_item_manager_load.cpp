@@ -22,6 +22,11 @@ struct TermRewardRow {
 #pragma pack(pop)
 static_assert(sizeof(TermRewardRow) == 39);
 
+// Stays within the range of a weight, however damaged the table is.
+int32_t weightSum(int64_t first, int64_t second) {
+  return static_cast<int32_t>(std::clamp<int64_t>(first + second, INT32_MIN, INT32_MAX));
+}
+
 template <class Record>
 auto leading(Record* records, size_t count = 1) {
   return [=](const std::string& path) { return loadLeading(path, std::span(records, count)); };
@@ -126,7 +131,7 @@ bool QuenzaItemManager::loadSkinMix(const std::string& path) {
   if (!loadRows(path, skinMix_)) return false;
   for (size_t row = 1; row < skinMix_.size(); ++row) {
     for (int grade = 0; grade < kCardGradeCount; ++grade)
-      skinMix_[row].weight[grade] += skinMix_[row - 1].weight[grade];
+      skinMix_[row].weight[grade] = weightSum(skinMix_[row].weight[grade], skinMix_[row - 1].weight[grade]);
   }
   return true;
 }
@@ -174,7 +179,8 @@ bool QuenzaItemManager::loadRandomBoxes(const std::string& prefix) {
   for (int index = 0; index < count; ++index) {
     auto& prizes = randomBoxes_[index];
     if (!loadRows(numberedTablePath(prefix, index), prizes, WholeRecords)) return false;
-    for (size_t i = 1; i < prizes.size(); ++i) prizes[i].cumulativeWeight += prizes[i - 1].cumulativeWeight;
+    for (size_t i = 1; i < prizes.size(); ++i)
+      prizes[i].cumulativeWeight = weightSum(prizes[i].cumulativeWeight, prizes[i - 1].cumulativeWeight);
   }
   return true;
 }

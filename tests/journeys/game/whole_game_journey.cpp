@@ -1,3 +1,5 @@
+#include "base/random.h"
+#include "tests/support/long_run.h"
 #include "tests/support/match_journey.h"
 
 namespace quenza {
@@ -19,7 +21,18 @@ const WholeGameCase kGames[] = {
     {"LastMapForTwo", {.mapKind = 4}, 6, 15},
 };
 
-class WholeGame : public MatchJourney, public testing::WithParamInterface<WholeGameCase> {};
+class PlayedGame : public MatchJourney {
+ protected:
+  void playOutInAgreement() {
+    playToTheEnd();
+    EXPECT_TRUE(serverGame().isOver());
+    EXPECT_EQ(me().timeouts, 0);
+    EXPECT_EQ(me().missedReports, 0);
+    EXPECT_EQ(server().requestCount(MessageId::SetAutoPlay), 0);
+  }
+};
+
+class WholeGame : public PlayedGame, public testing::WithParamInterface<WholeGameCase> {};
 
 TEST_P(WholeGame, IsPlayedByTouchFromTheFirstTurnToTheResult) {
   const auto [name, table, seed, rounds] = GetParam();
@@ -35,16 +48,35 @@ TEST_P(WholeGame, IsPlayedByTouchFromTheFirstTurnToTheResult) {
   playUntil([&] { return state.outcome || isHalfway(); }, "half the game", 30 * 60'000);
   sleep(600);
   shot(fmt::format("game/{}", name));
-  playToTheEnd();
-
-  EXPECT_TRUE(serverGame().isOver());
-  EXPECT_EQ(me().timeouts, 0);
-  EXPECT_EQ(me().missedReports, 0);
-  EXPECT_EQ(server().requestCount(MessageId::SetAutoPlay), 0);
+  playOutInAgreement();
 }
 
 INSTANTIATE_TEST_SUITE_P(Tables, WholeGame, testing::ValuesIn(kGames),
                          [](const auto& info) { return info.param.name; });
+
+GameTable anyTable(int seed) {
+  constexpr int kStakeCount = 4;
+  Random random(seed);
+  GameTable table{.mapKind = random.below(kMapKindCount),
+                  .stake = random.below(kStakeCount),
+                  .players = random.between(2, kMaxSeats),
+                  .iGoFirst = false};
+  table.mySeat = random.below(table.players);
+  if (table.players == kMaxSeats && random.percent(50)) table.type = GameType::Team;
+  return table;
+}
+
+class SeededGame : public PlayedGame, public testing::WithParamInterface<int> {};
+
+TEST_P(SeededGame, EndsInAgreementWithTheServer) {
+  options.seed = GetParam();
+  enterGame(anyTable(GetParam()));
+  playOutInAgreement();
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, SeededGame,
+                         testing::Range(firstSeed(), firstSeed() + numberFromEnvironment("QUENZA_GAMES", 2)),
+                         testing::PrintToStringParamName());
 
 }  // namespace
 }  // namespace quenza

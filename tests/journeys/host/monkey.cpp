@@ -1,0 +1,154 @@
+#include "tests/journeys/host/monkey.h"
+
+#include "base/clock.h"
+#include "engine/director.h"
+#include "host/controls.h"
+#include "host/game_host.h"
+#include "shell/scene_manager.h"
+#include "tests/support/long_run.h"
+
+namespace quenza {
+namespace {
+
+// Random touches take their time through a tutorial.
+constexpr int kWayOutPatienceMs = 20 * 60'000;
+constexpr int kLongestPauseMs = 500;
+constexpr int kLongestIdleMs = 5'000;
+constexpr int kLongestAbsenceMs = 20'000;
+constexpr int kLongestDragMs = 600;
+
+constexpr std::string_view kTypings[] = {
+    "Momo",   "7",        "hello there", "Ann",
+    "\b\b\b", " ",        "%s%n%d{}",    "骰子大王",
+    "🎲é",    "\"'\\<>&", "999999999",   "WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW"};
+
+// One entry for each button, in the form that tells namesakes apart.
+std::vector<std::string> enabledButtons() {
+  std::vector<std::string> buttons;
+  std::map<std::string, int> namesakes;
+  for (Node* node : host::visibleNodes()) {
+    if (node->getName().empty()) continue;
+    const int index = namesakes[node->getName()]++;
+    if (const MenuItem* button = host::buttonOf(node); button && button->getIsEnabled())
+      buttons.push_back(fmt::format("{}#{}", node->getName(), index));
+  }
+  return buttons;
+}
+
+bool takesInput() { return Director::shared().acceptsInput(); }
+
+}  // namespace
+
+Monkey::Monkey() : random_(firstSeed()) { options.seed = firstSeed(); }
+
+void Monkey::runWild(int milliseconds) {
+  static constexpr Trick kTricks[] = {
+      {&Monkey::pressButton, 200}, {&Monkey::pressTwoButtonsAtOnce, 20}, {&Monkey::touchAnywhere, 80},
+      {&Monkey::dragAnywhere, 25}, {&Monkey::touchControl, 60},          {&Monkey::pressBack, 12},
+      {&Monkey::idle, 10},         {&Monkey::visitBackground, 4},        {&Monkey::loseConnection, 1}};
+  for (const int64_t end = Clock::nowMs() + milliseconds; Clock::nowMs() < end;) performOneOf(kTricks);
+}
+
+void Monkey::findTheWayOut() {
+  static constexpr Trick kTricks[] = {
+      {&Monkey::pressButton, 10}, {&Monkey::touchAnywhere, 5}, {&Monkey::touchControl, 5}, {&Monkey::backOut, 3}};
+  const SCENE start = currentSceneId();
+  const int64_t end = Clock::nowMs() + kWayOutPatienceMs;
+  while (currentSceneId() == start) {
+    if (Clock::nowMs() >= end) fail("the monkey cannot leave this screen");
+    cutGameShort();
+    performOneOf(kTricks);
+  }
+}
+
+void Monkey::cutGameShort() {
+  server::Game* running = games().gameOf(server().player());
+  if (running && running->state().turnsLeft > 1) running->setTurnsLeft(1);
+}
+
+void Monkey::performOneOf(std::span<const Trick> tricks) {
+  int total = 0;
+  for (const Trick& trick : tricks) total += trick.weight;
+  auto chosen = tricks.begin();
+  for (int draw = random_.below(total); draw >= chosen->weight; ++chosen) draw -= chosen->weight;
+  (this->*chosen->perform)();
+  if (game().java().isKeyboardShown() && random_.percent(70)) typeAnything();
+  sleep(random_.between(1, kLongestPauseMs));
+}
+
+Vec2 Monkey::anyPoint() { return Vec2(random_.unit() * kWorldSize.width, random_.unit() * kWorldSize.height); }
+
+// The less a button has been pressed the likelier it is, or the monkey would seldom get past the close buttons.
+void Monkey::pressButton() {
+  std::multimap<double, std::string> byTurn;
+  for (const std::string& button : enabledButtons()) byTurn.emplace(random_.unit() * (presses_[button] + 1), button);
+  for (const auto& [turn, button] : byTurn) {
+    const int scene = sceneId();
+    if (!tryTap(button)) continue;
+    ++presses_[button];
+    return logInfo("Monkey pressed {} in scene {}", button, scene);
+  }
+}
+
+void Monkey::pressTwoButtonsAtOnce() {
+  pressButton();
+  pressButton();
+}
+
+// Text fields and the cells of lists are no buttons.
+void Monkey::touchControl() {
+  constexpr int kTopmost = 25;
+  std::vector<Node*> controls = host::visibleNodes();
+  std::erase_if(controls, [](const Node* node) { return node->getName().empty(); });
+  const int count = static_cast<int>(controls.size());
+  if (count > 0) touchAt(host::screenRectOf(controls[count - 1 - random_.below(std::min(count, kTopmost))]).center());
+}
+
+void Monkey::touchAnywhere() { touchAt(anyPoint()); }
+
+void Monkey::touchAt(Vec2 point) {
+  touch(TouchPhase::Began, point);
+  step(random_.below(3));
+  touch(TouchPhase::Ended, point);
+}
+
+void Monkey::dragAnywhere() {
+  const Vec2 from = anyPoint();
+  const Vec2 to = anyPoint();
+  drag(from, to, random_.below(kLongestDragMs));
+}
+
+void Monkey::typeAnything() {
+  type(random_.pick(kTypings));
+  if (game().java().isKeyboardShown() && random_.percent(60)) type("\n");
+}
+
+void Monkey::pressBack() {
+  if (!takesInput()) return;
+  logInfo("Monkey presses back");
+  back();
+}
+
+void Monkey::backOut() {
+  pressBack();
+  sleep(kLongestPauseMs);
+  pressButton();
+}
+
+void Monkey::idle() { sleep(random_.below(kLongestIdleMs)); }
+
+void Monkey::visitBackground() {
+  logInfo("Monkey goes to the background");
+  background();
+  sleep(random_.below(kLongestAbsenceMs));
+  if (random_.percent(10)) loseConnection();
+  if (random_.percent(10)) loseContext();
+  foreground();
+}
+
+void Monkey::loseConnection() {
+  logInfo("Monkey loses the connection");
+  server().dropConnections();
+}
+
+}  // namespace quenza

@@ -1,0 +1,47 @@
+// A player who does anything at random. It follows from `options.seed`, and goes on after the game has asked to quit.
+#pragma once
+
+#include <map>
+
+#include "base/random.h"
+#include "tests/support/match_journey.h"
+
+namespace quenza {
+
+class Monkey : public MatchJourney {
+ protected:
+  Monkey();
+
+  // Any of its tricks, for that much game time.
+  void runWild(int milliseconds);
+  // With touches and keys alone it has to get to another screen. A game that it is in is cut short.
+  void findTheWayOut();
+
+ private:
+  struct Trick {
+    void (Monkey::*perform)();
+    int weight;
+  };
+
+  void performOneOf(std::span<const Trick> tricks);
+  Vec2 anyPoint();
+  void cutGameShort();
+
+  void pressButton();
+  void pressTwoButtonsAtOnce();
+  void touchControl();
+  void touchAnywhere();
+  void touchAt(Vec2 point);
+  void dragAnywhere();
+  void typeAnything();
+  void pressBack();
+  void backOut();
+  void idle();
+  void visitBackground();
+  void loseConnection();
+
+  Random random_;
+  std::map<std::string, int> presses_;  // by the button's name
+};
+
+}  // namespace quenza
