@@ -162,7 +162,8 @@ void cLobbyScene::UpdateEquip(bool front) {
 void cLobbyScene::UpdateGiftCount() {
   CCVxUILayerEx* row = myRow();
   if (!row) return;
-  const int waiting = global().getTotalMailBoxCount() + (hasSocialPoints() ? global().getTotalReceiveSPCount() : 0);
+  const int64_t waiting =
+      int64_t{global().getTotalMailBoxCount()} + (hasSocialPoints() ? global().getTotalReceiveSPCount() : 0);
   row->setControlsVisible({"<scene>MailCount", "<text>MailCount"}, waiting > 0);
   row->setText("<text>MailCount", std::to_string(waiting));
   markNewMail(row->getControl("<btn>Mail"));

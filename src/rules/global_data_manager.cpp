@@ -22,7 +22,10 @@ bool canBeForced(int id) {
 }  // namespace
 
 int64_t scaledByPercent(int64_t value, int64_t percent) {
-  return static_cast<int64_t>(static_cast<double>(value) * (static_cast<double>(percent) / 100.0));
+  // Far beyond any real price, and small enough for the sums and multiples that are formed from one.
+  constexpr double kLimit = 1e14;
+  const double scaled = static_cast<double>(value) * (static_cast<double>(percent) / 100.0);
+  return static_cast<int64_t>(std::clamp(scaled, -kLimit, kLimit));
 }
 
 LoadResult GlobalDataManager::LoadDataFile(std::string_view directory) {

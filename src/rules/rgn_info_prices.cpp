@@ -6,6 +6,7 @@ namespace quenza {
 namespace {
 
 constexpr int kMaxOlympicCount = 4;
+constexpr int kMaxResortFactor = 100;  // keeps a damaged table from overflowing the toll
 
 int64_t sumOfBuilt(const stRGN_INFO& square, const stSTRUCT_INFO& state, int64_t (*figure)(StructPrices)) {
   int64_t sum = 0;
@@ -26,7 +27,7 @@ int64_t discounted(int64_t price, double rate) {
 int64_t CRgnInfo::resortFactor(SquareType type, int resortLevel) const {
   if (resortLevel <= 0) return 0;
   const auto& percents = type == SquareType::Tourist ? tourPercents_ : beachPercents_;
-  return percents[std::min<size_t>(resortLevel, percents.size()) - 1] / 100;
+  return std::clamp(percents[std::min<size_t>(resortLevel, percents.size()) - 1] / 100, 0, kMaxResortFactor);
 }
 
 int64_t CRgnInfo::GetRealTollPrice(int mapKind, int grade, int index, const stSTRUCT_INFO& state) const {

@@ -1,4 +1,5 @@
 // Any message, in the middle of a game of four.
+#include "game/scene_game.h"
 #include "tests/fuzz/scene_fuzzer.h"
 
 namespace quenza {
@@ -23,6 +24,8 @@ class GameFuzzer : public SceneFuzzer {
       step();
     }
   }
+
+  bool isInPlace() override { return SceneFuzzer::isInPlace() && !sceneGame().getGameOver(); }
 
   std::vector<Message> firstRound_;
 };

@@ -40,21 +40,22 @@ class SceneFuzzer : public MatchJourney {
     Eavesdropper::listening = false;
     for (const Message& message : Eavesdropper::heard) genuine_.insert_or_assign(message.id(), message);
     learnIds();
+    place_ = currentSceneId();
   }
 
   void feed(FuzzedDataProvider input) {
-    if (++inputs_ % kInputsPerVisit == 0) {
-      sleep(kAftermathMs);
-      comeBack();
-      learnIds();
+    const MessageId id = ids_[input.ConsumeIntegralInRange<size_t>(0, ids_.size() - 1)];
+    // Else few messages would find the game still in the place under test.
+    if (leadAway_.contains({place_, id}) && inputs_ < kInputsPerVisit - kLastInputs) return;
+
+    const bool wasInPlace = isInPlace();
+    receive(damagedMessage(id, input));
+    if (++inputs_ % kInputsPerFrame == 0) step();
+    if (wasInPlace && !isInPlace()) {
+      leadAway_.emplace(place_, id);
+      inputs_ = std::max(inputs_, kInputsPerVisit - kLastInputs);
     }
-    const MessageId id = *std::next(ids_.begin(), input.ConsumeIntegralInRange<size_t>(0, ids_.size() - 1));
-    std::vector<uint8_t> body(kBodySize);
-    if (const auto known = genuine_.find(id); known != genuine_.end() && input.ConsumeBool())
-      body.insert(body.begin(), known->second.body().begin(), known->second.body().end());
-    damage(body, input);
-    receive({id, body});
-    if (inputs_ % kInputsPerFrame == 0) step();
+    if (inputs_ >= kInputsPerVisit) visitAgain();
   }
 
  protected:
@@ -62,6 +63,7 @@ class SceneFuzzer : public MatchJourney {
   virtual void arrive() = 0;
   // Back to it from wherever the messages have led, without the server's help.
   virtual void comeBack() = 0;
+  virtual bool isInPlace() { return currentSceneId() == place_; }
 
   static void receive(const Message& message) {
     Packet packet = message.packet();
@@ -87,19 +89,35 @@ class SceneFuzzer : public MatchJourney {
  private:
   static constexpr int kInputsPerFrame = 4;
   static constexpr int kInputsPerVisit = 300;
+  static constexpr int kLastInputs = 30;
   static constexpr int kAftermathMs = 1500;  // for what the messages have put off
   static constexpr int kSceneChangeMs = 500;
   static constexpr int16_t kIdLimit = 10'000;
   static constexpr size_t kBodySize = 16'384;  // more than any record of a fixed size
 
-  // Whoever tries to read a message without any bytes logs that it was dropped. Some screens read only while shown.
+  Message damagedMessage(MessageId id, FuzzedDataProvider& input) const {
+    std::vector<uint8_t> body(kBodySize);
+    if (const auto known = genuine_.find(id); known != genuine_.end() && input.ConsumeBool())
+      body.insert(body.begin(), known->second.body().begin(), known->second.body().end());
+    damage(body, input);
+    return {id, body};
+  }
+
+  void visitAgain() {
+    sleep(kAftermathMs);
+    comeBack();
+    place_ = currentSceneId();
+    inputs_ = 0;
+  }
+
+  // Whoever tries to read a message without any bytes logs that it was dropped.
   void learnIds() {
     bool dropped = false;
     const LogSink quiet = setLogSink([&](LogLevel, std::string_view line) { dropped |= line.starts_with("Dropped"); });
     for (int16_t number = 1; number < kIdLimit; ++number) {
       Packet empty(MessageId{number}, {});
       sceneManager().RecvPacketProcess(empty);
-      if (std::exchange(dropped, false)) ids_.insert(empty.id());
+      if (std::exchange(dropped, false)) ids_.push_back(empty.id());
     }
     setLogSink(quiet);
   }
@@ -107,9 +125,11 @@ class SceneFuzzer : public MatchJourney {
   void TestBody() override {}
   [[noreturn]] void fail(const std::string& message) override { throw host::DriverError(message + '\n' + dump()); }
 
-  std::set<MessageId> ids_;
+  std::vector<MessageId> ids_;
+  SCENE place_ = SCENE::None;
+  std::set<std::pair<SCENE, MessageId>> leadAway_;
   std::map<MessageId, Message> genuine_;
-  int inputs_ = 0;
+  int inputs_ = 0;  // of this visit
   ROOMINFO room_{};
   std::array<cPlayer, kMaxSeats> players_;
 };
