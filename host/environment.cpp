@@ -1,5 +1,7 @@
 #include "host/environment.h"
 
+#include <malloc.h>
+
 #include <cstdlib>
 #include <filesystem>
 #include <stdexcept>
@@ -43,6 +45,12 @@ void setUpHome(const Options& options) {
   VxFileUtils::SetWritablePath(home.string());
 }
 
+// Left alone, the allocator soon keeps textures on its heap, where the gaps that they leave are never given back.
+void mapLargeBlocksApart() {
+  constexpr int kLargeBlockBytes = 256 << 10;
+  mallopt(M_MMAP_THRESHOLD, kLargeBlockBytes);
+}
+
 void usePracticeKeys(Settings& keys) {
   keys.messengerAppId = server::kPracticeMessengerApp.id;
   keys.messengerAppKey = server::kPracticeMessengerApp.key;
@@ -61,6 +69,7 @@ void readAppKeys(Settings& keys) {
 }  // namespace
 
 std::unique_ptr<server::PracticeServer> setUpEnvironment(const Options& options) {
+  mapLargeBlocksApart();
   setUpHome(options);
   const uint64_t seed = options.seed.value_or(entropySeed());
   seedClientRandom(seed);

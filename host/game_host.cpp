@@ -10,14 +10,8 @@
 #include "server/practice_server.h"
 
 namespace quenza::host {
-namespace {
 
 using namespace std::chrono_literals;
-
-// Nobody watches a headless game, but drawing now and then keeps that code under test.
-constexpr int kHeadlessFramesPerDrawing = 100;
-
-}  // namespace
 
 GameHost::GameHost(Options options)
     : options_(std::move(options)), server_(setUpEnvironment(options_)), window_(options_), java_(options_) {}
@@ -29,8 +23,11 @@ void GameHost::runFrame() {
   if (!options_.headless) window_.forwardEvents(java_);
   if (server_) server_->poll();
   if (java_.isInBackground()) return;
-  java_.drawFrame(!options_.headless || ++frames_ % kHeadlessFramesPerDrawing == 0);
-  if (!options_.headless) window_.present();
+  const bool draw = !options_.headless || (framesPerDrawing_ > 0 && ++frames_ % framesPerDrawing_ == 0);
+  if (draw && options_.headless) window_.awaitLastFrame();
+  java_.drawFrame(draw);
+  if (draw) window_.present();
+  if (frameListener_) frameListener_();
 }
 
 void GameHost::loseContext() {

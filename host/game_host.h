@@ -2,6 +2,7 @@
 // that turns them. Headless with the built-in server, time is stepped and passes as fast as it can.
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "host/java_side.h"
@@ -28,6 +29,11 @@ class GameHost {
   bool isFinished() const { return window_.wasClosed() || java_.isFinishing(); }
   void loseContext();
 
+  // Of a headless game; 0 draws none.
+  void setFramesPerDrawing(int frames) { framesPerDrawing_ = frames; }
+  // Called at the end of every frame in the foreground.
+  void setFrameListener(std::function<void()> listener) { frameListener_ = std::move(listener); }
+
   JavaSide& java() { return java_; }
   // Null when the game plays against remote services.
   server::PracticeServer* server() { return server_.get(); }
@@ -40,6 +46,8 @@ class GameHost {
   std::unique_ptr<server::PracticeServer> server_;
   Window window_;
   JavaSide java_;
+  std::function<void()> frameListener_;
+  int framesPerDrawing_ = 100;  // Nobody watches a headless game, but drawing now and then keeps that code under test.
   int64_t frames_ = 0;
   double nextFrameMs_ = 0;
 };

@@ -1,5 +1,6 @@
 #include "host/window.h"
 
+#include <GLES/gl.h>
 #include <SDL.h>
 
 #include <stdexcept>
@@ -88,7 +89,12 @@ Size Window::pixelSize() const {
   return {width, height};
 }
 
-void Window::present() { SDL_GL_SwapWindow(window_); }
+void Window::present() {
+  glFlush();  // Off screen a swap does not.
+  SDL_GL_SwapWindow(window_);
+}
+
+void Window::awaitLastFrame() { glFinish(); }
 
 void Window::forwardEvents(JavaSide& java) {
   followKeyboard(java.isKeyboardShown());

@@ -24,6 +24,8 @@ class Window {
   void forwardEvents(JavaSide& java);
   bool wasClosed() const { return closed_; }
   void present();
+  // Off screen nothing holds the game back, and the driver would pile up frames with all the textures that they use.
+  void awaitLastFrame();
   // Replaces the GL context, as a phone may while the app is in the background.
   void recreateContext();
 

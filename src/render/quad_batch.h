@@ -1,4 +1,5 @@
-// Gathers triangles that share a texture and draws them in one GL call.
+// Gathers triangles that share a texture and draws them in one GL call. A polygon joins an earlier call of its texture
+// when it touches nothing that was added in between, so the picture is that of drawing everything in order.
 #pragma once
 
 #include <span>
@@ -24,9 +25,22 @@ class QuadBatch {
   int drawCalls() const { return drawCalls_; }
 
  private:
-  unsigned texture_ = 0;
-  std::vector<Vertex> vertices_;
-  std::vector<VxColorB> colors_;
+  struct Call {
+    unsigned texture = 0;
+    std::vector<Vertex> vertices;
+    std::vector<VxColorB> colors;
+    std::vector<Rect> boxes;  // one for each polygon
+    Rect bounds;              // of all boxes
+
+    bool touches(const Rect& box) const;
+    void draw() const;
+  };
+
+  Call& callFor(unsigned texture, const Rect& box);
+
+  // The first `used_` are waiting. The others are kept for their memory.
+  std::vector<Call> calls_;
+  std::size_t used_ = 0;
   int drawCalls_ = 0;
 };
 

@@ -16,6 +16,8 @@ namespace {
 
 // Models stand within this distance of the screen's plane.
 constexpr float kDepthRange = 2048;
+// Enough for a board with its usual popups and effects. All the artwork together is many times this.
+constexpr std::size_t kTextureBudgetBytes = 72 << 20;
 
 int rounded(float value) { return static_cast<int>(std::lround(value)); }
 
@@ -123,9 +125,15 @@ void Renderer::beginFrame(const Viewport& viewport, VxColorB background) {
   clearSurface(background);
 }
 
-void Renderer::endFrame() { flush(); }
+void Renderer::endFrame() {
+  flush();
+  Texture::trim(kTextureBudgetBytes);
+}
 
-void Renderer::flush() { state_->batch.flush(); }
+void Renderer::flush() {
+  Texture::finishUploads();
+  state_->batch.flush();
+}
 
 const Mat3& Renderer::transform() const { return state_->surface.transform; }
 

@@ -1,11 +1,11 @@
 #include "render/texture.h"
 
 #include <GLES/gl.h>
-#include <SDL_surface.h>
 
 #include <algorithm>
-#include <bit>
+#include <future>
 #include <utility>
+#include <vector>
 
 #include "render/device.h"
 #include "render/image_header.h"
@@ -16,13 +16,40 @@ namespace {
 
 int currentGeneration() { return VxResManager::Singleton()->generation(); }
 
-// SDL offers this for one format only. It has alpha in the same byte as ours, and the colours' order does not matter.
-void premultiply(Image& image) {
-  static_assert(std::endian::native == std::endian::little);
-  const int pitch = image.width() * static_cast<int>(sizeof(VxColorB));
-  void* pixels = image.pixels().data();
-  SDL_PremultiplyAlpha(image.width(), image.height(), SDL_PIXELFORMAT_ARGB8888, pixels, pitch, SDL_PIXELFORMAT_ARGB8888,
-                       pixels, pitch);
+// The textures that are uploaded and can be read again from their files.
+struct Residents {
+  struct Arrival {
+    const Texture* texture;
+    std::future<Image> image;
+  };
+
+  std::vector<const Texture*> textures;
+  std::vector<Arrival> arriving;  // those of them that have a name but no pixels yet
+  std::int64_t frame = 0;
+};
+
+Residents& residents() {
+  // Never destroyed: textures in other statics leave it as they die.
+  static auto* const all = new Residents;
+  return *all;
+}
+
+// Artwork is mostly opaque or empty, and neither needs arithmetic.
+Image premultiplied(Image image) {
+  for (VxColorB& pixel : image.pixels()) {
+    if (pixel.a != 255) pixel = pixel.a == 0 ? VxColorB{0, 0, 0, 0} : pixel.premultiplied();
+  }
+  return image;
+}
+
+void fill(unsigned name, const Image& image) {
+  glBindTexture(GL_TEXTURE_2D, name);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image.width(), image.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               image.pixels().data());
 }
 
 }  // namespace
@@ -41,10 +68,31 @@ std::shared_ptr<Texture> Texture::load(std::string_view file) {
   return image ? std::make_shared<Texture>(std::move(*image)) : nullptr;
 }
 
-Texture::~Texture() {
-  if (!uploaded() || name_ == 0) return;
-  Renderer::shared().flush();
-  glDeleteTextures(1, &name_);
+Texture::~Texture() { unload(); }
+
+void Texture::unload() const {
+  if (name_ == 0) return;
+  finishUploads();
+  std::erase(residents().textures, this);
+  if (uploaded()) {
+    Renderer::shared().flush();
+    glDeleteTextures(1, &name_);
+  }
+  name_ = 0;
+  generation_ = 0;
+}
+
+void Texture::trim(std::size_t budgetBytes) {
+  auto& [textures, arriving, frame] = residents();
+  std::size_t bytes = 0;
+  for (const Texture* texture : textures) bytes += texture->byteCount();
+  while (bytes > budgetBytes) {
+    const Texture* oldest = std::ranges::min(textures, {}, &Texture::lastDrawnFrame_);
+    if (oldest->lastDrawnFrame_ == frame) break;
+    bytes -= oldest->byteCount();
+    oldest->unload();
+  }
+  ++frame;
 }
 
 void Texture::prepare() {
@@ -57,39 +105,39 @@ void Texture::paste(const Image& patch, int x, int y) {
                       &image_.at(x, y + row));
   }
   if (!uploaded()) return;
-  Image pixels = patch;
-  premultiply(pixels);
+  const Image pixels = premultiplied(patch);
   glBindTexture(GL_TEXTURE_2D, name_);
   glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, pixels.width(), pixels.height(), GL_RGBA, GL_UNSIGNED_BYTE,
                   pixels.pixels().data());
 }
 
 unsigned Texture::glName() const {
-  if (uploaded()) return name_;
-  if (path_.empty()) {
-    upload(image_);
-  } else {
-    upload(image_.empty() ? Image::load(path_).value_or(Image{}) : std::exchange(image_, {}));
-  }
+  lastDrawnFrame_ = residents().frame;
+  if (!uploaded()) upload();
   return name_;
 }
 
 bool Texture::uploaded() const { return generation_ == currentGeneration(); }
 
-// A failed picture counts as uploaded under name 0, so that it is tried and logged once, not every frame.
-void Texture::upload(Image image) const {
+void Texture::upload() const {
+  unload();
   generation_ = currentGeneration();
-  name_ = 0;
-  if (image.empty()) return;
-  premultiply(image);
+  if (path_.empty() && image_.empty()) return;
   glGenTextures(1, &name_);
-  glBindTexture(GL_TEXTURE_2D, name_);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image.width(), image.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               image.pixels().data());
+  if (path_.empty()) return fill(name_, premultiplied(image_));
+
+  // A new screen needs dozens of pages at once. They are decoded side by side while its frame is gathered.
+  auto decode = [path = path_, prepared = std::exchange(image_, {})]() mutable {
+    return premultiplied(prepared.empty() ? Image::load(path).value_or(Image(1, 1)) : std::move(prepared));
+  };
+  residents().textures.push_back(this);
+  residents().arriving.push_back({this, std::async(std::launch::async, std::move(decode))});
+}
+
+void Texture::finishUploads() {
+  for (auto& [texture, image] : std::exchange(residents().arriving, {})) {
+    if (texture->uploaded()) fill(texture->name_, image.get());
+  }
 }
 
 }  // namespace quenza

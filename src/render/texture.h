@@ -2,6 +2,7 @@
 // making one needs no GL context and its owner never has to restore it.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -33,12 +34,20 @@ class Texture {
   void prepare();
   // Overwrites part of a texture that was made from an image; (x, y) counts from the top left.
   void paste(const Image& patch, int x, int y);
-  // The GL name, uploading when needed; 0 when there is nothing to draw. GL thread only.
+  // The GL name, or 0 when there is nothing to draw. The pixels of a file arrive with finishUploads(), which the
+  // renderer calls before it draws. GL thread only.
   unsigned glName() const;
+  static void finishUploads();
+
+  // Call between frames. Textures made from files give their pixels up, longest unseen first, while together they
+  // hold more than `budgetBytes`. Those drawn since the last call stay; the others come back when they are drawn.
+  static void trim(std::size_t budgetBytes);
 
  private:
   bool uploaded() const;
-  void upload(Image image) const;
+  void unload() const;
+  std::size_t byteCount() const { return sizeof(VxColorB) * width_ * height_; }
+  void upload() const;
 
   std::string path_;
   mutable Image image_;  // of a file: only between prepare() and the upload
@@ -46,6 +55,7 @@ class Texture {
   int height_;
   mutable unsigned name_ = 0;
   mutable int generation_ = 0;  // of the context that `name_` belongs to
+  mutable std::int64_t lastDrawnFrame_ = 0;
 };
 
 }  // namespace quenza

@@ -7,6 +7,7 @@
 #include "render/vx_model.h"
 #include "tests/support/canvas.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/temp_folder.h"
 
 namespace quenza {
 namespace {
@@ -33,6 +34,43 @@ class RendererTest : public testing::Test {
   Renderer& renderer = Renderer::shared();
   Texture white{Image(2, 2, kWhitePixel)};
 };
+
+TEST_F(RendererTest, QuadsShareACallAcrossOthersOnlyWhenTheyDoNotTouchThem) {
+  const Texture red(Image(2, 2, kRedPixel));
+  for (const auto& [left, calls] : {std::pair{70, 2}, {40, 3}}) {
+    canvas.paint([&, left = left] {
+      renderer.drawTexture(white, {0, 0, 20, 20});
+      renderer.drawTexture(red, {30, 0, 20, 20});
+      renderer.drawTexture(white, {left, 0, 20, 20});
+    });
+    EXPECT_EQ(renderer.drawCalls(), calls);
+    EXPECT_EQ(canvas.at(35, 10), kRedPixel);
+    EXPECT_EQ(canvas.at(left + 5, 10), kWhitePixel);
+  }
+}
+
+TEST_F(RendererTest, TrimmingDropsTheLongestUnseenFilesAndDrawingReadsThemAgain) {
+  const TempFolder folder;
+  const std::string file = folder.path() + "page.png";
+  Image(2, 2, kRedPixel).savePng(file);
+  const Texture oldest(file, 2, 2), recent(file, 2, 2), inUse(file, 2, 2);
+  const auto colorOf = [&](const Texture& texture) {
+    canvas.paint([&] { renderer.drawTexture(texture, kWhole); });
+    return canvas.at(50, 50);
+  };
+  constexpr std::size_t kPageBytes = 16;
+  for (const Texture* texture : {&oldest, &recent, &inUse}) {
+    colorOf(*texture);
+    Texture::trim(2 * kPageBytes);
+  }
+
+  Image(2, 2, kBluePixel).savePng(file);  // which shows who reads the file again
+  EXPECT_EQ(colorOf(recent), kRedPixel);
+  EXPECT_EQ(colorOf(oldest), kBluePixel);
+  Texture::trim(0);
+  EXPECT_EQ(colorOf(recent), kRedPixel) << "it was drawn in that frame";
+  EXPECT_EQ(colorOf(inUse), kBluePixel);
+}
 
 TEST_F(RendererTest, OrderTintAndBlendingTakeOneDrawCallForEachTexture) {
   const Texture glass(Image(2, 2, kRedPixel.withAlpha(64)));

@@ -7,6 +7,9 @@
 namespace quenza::bake {
 namespace {
 
+// Three megabytes of texture, which take a few milliseconds to decode.
+constexpr size_t kRunPixels = 768 * 1024;
+
 struct Area {
   int page, x, y, width, height;
 };
@@ -71,9 +74,15 @@ void copyWithBorder(const Bitmap& source, Bitmap& page, const Area& area) {
   }
 }
 
-}  // namespace
+// How many of the bitmaps make the next page.
+size_t countNextRun(std::span<const Bitmap> bitmaps) {
+  size_t count = 1;
+  size_t pixels = bitmaps.front().pixels.size();
+  while (count < bitmaps.size() && (pixels += bitmaps[count].pixels.size()) <= kRunPixels) ++count;
+  return count;
+}
 
-Atlas packAtlas(std::span<const Bitmap> bitmaps) {
+void addRun(std::span<const Bitmap> bitmaps, Atlas& atlas) {
   std::vector<size_t> tallestFirst(bitmaps.size());
   std::iota(tallestFirst.begin(), tallestFirst.end(), 0);
   std::stable_sort(tallestFirst.begin(), tallestFirst.end(),
@@ -84,12 +93,23 @@ Atlas packAtlas(std::span<const Bitmap> bitmaps) {
   for (const size_t i : tallestFirst)
     areas[i] = packer.take(withBorder(bitmaps[i].width), withBorder(bitmaps[i].height));
 
-  Atlas atlas;
+  const int firstPage = static_cast<int>(atlas.pages.size());
   for (int page = 0; page < packer.pageCount(); ++page) atlas.pages.push_back(makeCroppedPage(page, areas));
   for (size_t i = 0; i < bitmaps.size(); ++i) {
     const Area& area = areas[i];
-    copyWithBorder(bitmaps[i], atlas.pages[area.page], area);
-    atlas.placements.push_back({area.page, area.x + kAtlasBorder, area.y + kAtlasBorder});
+    copyWithBorder(bitmaps[i], atlas.pages[firstPage + area.page], area);
+    atlas.placements.push_back({firstPage + area.page, area.x + kAtlasBorder, area.y + kAtlasBorder});
+  }
+}
+
+}  // namespace
+
+Atlas packAtlas(std::span<const Bitmap> bitmaps) {
+  Atlas atlas;
+  while (!bitmaps.empty()) {
+    const size_t count = countNextRun(bitmaps);
+    addRun(bitmaps.first(count), atlas);
+    bitmaps = bitmaps.subspan(count);
   }
   return atlas;
 }

@@ -1,4 +1,5 @@
-// Packs bitmaps onto as few texture pages as it easily can.
+// Packs bitmaps onto small texture pages. Neighbours in the list share a page: they mostly belong to one layout, and
+// the game decodes only the pages that it draws.
 #pragma once
 
 #include <span>
