@@ -1,5 +1,7 @@
 #include "host/game_host.h"
 
+#include <malloc.h>
+
 #include <chrono>
 #include <thread>
 
@@ -27,7 +29,14 @@ void GameHost::runFrame() {
   if (draw && options_.headless) window_.awaitLastFrame();
   java_.drawFrame(draw);
   if (draw) window_.present();
+  giveBackMemory();
   if (frameListener_) frameListener_();
+}
+
+// Reading a screen's files leaves much freed memory on the heaps of threads that have ended.
+void GameHost::giveBackMemory() {
+  const void* scene = Director::shared().getRunningScene();
+  if (std::exchange(lastScene_, scene) != scene) malloc_trim(0);
 }
 
 void GameHost::loseContext() {

@@ -39,6 +39,7 @@ class GameHost {
   server::PracticeServer* server() { return server_.get(); }
 
  private:
+  void giveBackMemory();
   void stepClock();
   void sleepUntilNextFrame();
 
@@ -48,6 +49,7 @@ class GameHost {
   JavaSide java_;
   std::function<void()> frameListener_;
   int framesPerDrawing_ = 100;  // Nobody watches a headless game, but drawing now and then keeps that code under test.
+  const void* lastScene_ = nullptr;  // only compared
   int64_t frames_ = 0;
   double nextFrameMs_ = 0;
 };

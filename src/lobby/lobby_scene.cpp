@@ -19,20 +19,15 @@ namespace {
 constexpr float kFirstDelaySeconds = 1.5f;
 constexpr float kGiftListRefreshSeconds = 10;
 
-// A file that is lacking is reported by the screen that needs it.
-void preload(std::string_view file) {
-  if (VxFileUtils::IsFileExist(file)) cPreLoadManager::sharedClass()->AddPreLoad(file);
-}
-
 void preloadSprites() {
-  preload(kLobbyPopupFile);
+  std::vector<std::string> files{std::string(kLobbyPopupFile), "spr/largeCardBg.vxspr", "spr/pop_notice.vxspr",
+                                 "spr/rolling_num.vxspr", "spr/lobby_cardbuy.vxspr"};
   for (const _ITEM_INFO* card : inventory().GetItemTypeItemList(ItemType::CharacterCard)) {
-    preload("spr/" + card->spriteFile.str());
+    files.push_back("spr/" + card->spriteFile.str());
   }
-  for (const auto* file :
-       {"spr/largeCardBg.vxspr", "spr/pop_notice.vxspr", "spr/rolling_num.vxspr", "spr/lobby_cardbuy.vxspr"}) {
-    preload(file);
-  }
+  // A file that is lacking is reported by the screen that needs it.
+  std::erase_if(files, [](const std::string& file) { return !VxFileUtils::IsFileExist(file); });
+  cPreLoadManager::sharedClass()->AddPreLoads(files);
 }
 
 }  // namespace

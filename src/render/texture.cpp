@@ -14,6 +14,9 @@
 namespace quenza {
 namespace {
 
+// Each holds two copies of its page while it works.
+constexpr std::size_t kMostDecoders = 4;
+
 int currentGeneration() { return VxResManager::Singleton()->generation(); }
 
 // The textures that are uploaded and can be read again from their files.
@@ -130,6 +133,7 @@ void Texture::upload() const {
   auto decode = [path = path_, prepared = std::exchange(image_, {})]() mutable {
     return premultiplied(prepared.empty() ? Image::load(path).value_or(Image(1, 1)) : std::move(prepared));
   };
+  if (residents().arriving.size() == kMostDecoders) finishUploads();
   residents().textures.push_back(this);
   residents().arriving.push_back({this, std::async(std::launch::async, std::move(decode))});
 }

@@ -1,5 +1,7 @@
 #include "widgets/pre_load_manager.h"
 
+#include <thread>
+
 #include "base/log.h"
 #include "render/vx_sprite.h"
 #include "widgets/sprite_act.h"
@@ -18,6 +20,16 @@ void cPreLoadManager::AddPreLoad(std::string_view name) {
   }
   const std::lock_guard guard(m_lock);
   m_loaded[std::string(name)] = {file, std::move(sprite)};
+}
+
+void cPreLoadManager::AddPreLoads(std::span<const std::string> names) {
+  std::map<std::string, std::jthread> readers;
+  for (const std::string& name : names) {
+    const std::string file = CCVxSpriteACT::GetFileNameByMap(name);
+    if (!GetPreLoadData(name)) readers.try_emplace(file, [file] { VxSprite::Sprite(file); });
+  }
+  readers.clear();
+  for (const std::string& name : names) AddPreLoad(name);
 }
 
 void cPreLoadManager::RemovePreLoad(std::string_view name) {

@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -24,6 +25,8 @@ class cPreLoadManager : public Shared<cPreLoadManager> {
  public:
   // Loads the present map's variant of the file, in place of another map's.
   void AddPreLoad(std::string_view name);
+  // Reads the files side by side, and returns when all are in.
+  void AddPreLoads(std::span<const std::string> names);
   void RemovePreLoad(std::string_view name);
 
   // Null, and an empty `file`, for a name that is not loaded.

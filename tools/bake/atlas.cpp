@@ -7,8 +7,8 @@
 namespace quenza::bake {
 namespace {
 
-// Three megabytes of texture, which take a few milliseconds to decode.
-constexpr size_t kRunPixels = 768 * 1024;
+// Two megabytes of texture, which take a few milliseconds to decode.
+constexpr size_t kRunPixels = 512 * 1024;
 
 struct Area {
   int page, x, y, width, height;
