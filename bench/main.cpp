@@ -26,10 +26,10 @@ const Section kSections[] = {{"board", measureBoard},
 
 // A process can start the game only once, and its peak memory has to be that game's own.
 bool measureInOwnProcess(const Section& section, const TableOptions& options) {
-  std::vector<std::string> words{std::filesystem::read_symlink("/proc/self/exe"), "--section=" + section.name,
-                                 fmt::format("--games={}", options.games), fmt::format("--verbose={}", options.verbose),
-                                 fmt::format("--cpu-clock={}", options.cpuClock),
-                                 fmt::format("--started={}", wallMs())};
+  std::vector<std::string> words{
+      std::filesystem::read_symlink("/proc/self/exe"), "--section=" + section.name,
+      fmt::format("--games={}", options.games),        fmt::format("--verbose={}", options.verbose),
+      fmt::format("--cpu-clock={}", options.cpuClock), fmt::format("--started={}", wallMs())};
   std::vector<char*> arguments;
   for (std::string& word : words) arguments.push_back(word.data());
   arguments.push_back(nullptr);
@@ -52,7 +52,8 @@ bool printTable(const std::vector<std::string>& wanted, const TableOptions& opti
 }
 
 int run(int argc, char** argv) {
-  const bool filtered = std::any_of(argv, argv + argc, [](std::string_view word) { return word.starts_with("--benchmark_"); });
+  const bool filtered =
+      std::any_of(argv, argv + argc, [](std::string_view word) { return word.starts_with("--benchmark_"); });
   benchmark::Initialize(&argc, argv);
 
   std::vector<std::string> names;
@@ -65,7 +66,8 @@ int run(int argc, char** argv) {
   app.add_option("--games", options.games, "Games for the memory figures")->check(CLI::Range(2, 1000));
   app.add_flag("--verbose", options.verbose, "Also print each screen and each game");
   app.add_flag("--cpu-clock", options.cpuClock, "Count the game thread's processor time, for a busy machine");
-  app.add_option("--section", ownSection, "Measure one part in this process, for a profiler")->check(CLI::IsMember(names));
+  app.add_option("--section", ownSection, "Measure one part in this process, for a profiler")
+      ->check(CLI::IsMember(names));
   app.add_option("--started", options.startedMs)->group("");
   CLI11_PARSE(app, argc, argv);
 
