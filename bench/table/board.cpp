@@ -78,6 +78,7 @@ class BuiltBoard : public PlayedGame {
     printDetail("quads", percentile(quads_, 50), "");
     printDetail("their area, in screens", percentile(overdraw_, 50), "");
     printFigure("draw calls in a frame, at most", percentile(drawCalls_, 100), {100, ""});
+    printDetail("median", percentile(drawCalls_, 50), "");
   }
 
   std::vector<double> undrawn_, drawn_, bare_, drawCalls_, quads_, overdraw_;

@@ -8,7 +8,7 @@ namespace quenza {
 namespace {
 
 // Bounds the search for a call to join, and with it the cost of a polygon.
-constexpr std::size_t kLookBack = 48;
+constexpr std::size_t kLookBack = 128;
 
 Rect boxAround(std::span<const Vertex> polygon) {
   Vec2 low = polygon.front().position;
@@ -20,10 +20,15 @@ Rect boxAround(std::span<const Vertex> polygon) {
   return Rect::between(low, high);
 }
 
+// Shapes that only share an edge share no pixel.
+bool overlap(const Rect& a, const Rect& b) {
+  return a.minX() < b.maxX() && b.minX() < a.maxX() && a.minY() < b.maxY() && b.minY() < a.maxY();
+}
+
 }  // namespace
 
 bool QuadBatch::Call::touches(const Rect& box) const {
-  return bounds.intersects(box) && std::ranges::any_of(boxes, [&](const Rect& each) { return each.intersects(box); });
+  return overlap(bounds, box) && std::ranges::any_of(boxes, [&](const Rect& each) { return overlap(each, box); });
 }
 
 void QuadBatch::Call::draw() const {
@@ -41,19 +46,26 @@ void QuadBatch::Call::draw() const {
   glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(vertices.size()));
 }
 
+// The earliest call that will do leaves the most room for what is drawn on top of this polygon. So does an early place
+// for a texture's first call. One that needs a further call alternates with others, and is best joined at the end.
 QuadBatch::Call& QuadBatch::callFor(unsigned texture, const Rect& box) {
-  const auto recent = std::span(calls_).first(used_).last(std::min(used_, kLookBack));
-  // The earliest call that will do leaves the most room for what is drawn on top of this polygon.
   Call* earliest = nullptr;
-  const auto first = std::ranges::find(recent, texture, &Call::texture);
-  for (auto call = recent.end(); call != first;) {
-    if ((--call)->texture == texture) earliest = &*call;
-    if (call == first || call->touches(box)) break;
+  std::size_t place = used_;
+  for (; place > 0 && used_ - place < kLookBack; --place) {
+    Call& before = calls_[place - 1];
+    if (before.texture == texture) earliest = &before;
+    if (before.touches(box)) break;
   }
   if (earliest) return *earliest;
+  const bool isFirst = std::ranges::count(std::span(calls_).first(place), texture, &Call::texture) == 0;
+  return insertCall(isFirst ? place : used_, texture);
+}
 
+QuadBatch::Call& QuadBatch::insertCall(std::size_t place, unsigned texture) {
   if (used_ == calls_.size()) calls_.emplace_back();
-  Call& call = calls_[used_++];
+  const auto later = std::span(calls_).first(++used_).subspan(place);
+  std::ranges::rotate(later, later.end() - 1);
+  Call& call = later.front();
   call.texture = texture;
   call.vertices.clear();
   call.colors.clear();

@@ -37,6 +37,7 @@ class QuadBatch {
   };
 
   Call& callFor(unsigned texture, const Rect& box);
+  Call& insertCall(std::size_t place, unsigned texture);
 
   // The first `used_` are waiting. The others are kept for their memory.
   std::vector<Call> calls_;

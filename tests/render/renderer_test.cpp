@@ -40,7 +40,7 @@ TEST_F(RendererTest, QuadsShareACallAcrossOthersOnlyWhenTheyDoNotTouchThem) {
   for (const auto& [left, calls] : {std::pair{70, 2}, {40, 3}}) {
     canvas.paint([&, left = left] {
       renderer.drawTexture(white, {0, 0, 20, 20});
-      renderer.drawTexture(red, {30, 0, 20, 20});
+      renderer.drawTexture(red, {10, 0, 40, 20});
       renderer.drawTexture(white, {left, 0, 20, 20});
     });
     EXPECT_EQ(renderer.drawCalls(), calls);
