@@ -131,15 +131,17 @@ void cInGameLoadingScene::UpdateScene(float) {
 void cInGameLoadingScene::moveOn() {
   cNet* net = cNet::sharedClass();
   if (shellHooks().script.tutorialRuns()) return changeScene(SCENE::Game);
+  // Every other road waits for the server, and the box that reported its loss may be on the screen before this one.
+  if (!net->checkServerScoket()) {
+    changeScene(SCENE::Lobby);
+    net->closeGameServerSocket();
+    return net->ShowMessageBoxDisconnect(DisconnectKind::ConnectionLost);
+  }
   if (global().getAiPlayFlag()) {
     return net->SendCS_SINGLE_MATCH(global().getRoomInfo()->mapKind, global().getAiDifficulty());
   }
   if (global().getSelectSeedType() == kEasyStake) return waitForEasyMatch();
-  if (net->checkServerScoket()) return changeScene(SCENE::Room);
-
-  changeScene(SCENE::Lobby);
-  net->closeGameServerSocket();
-  net->ShowMessageBoxDisconnect(DisconnectKind::ConnectionLost);
+  changeScene(SCENE::Room);
 }
 
 void cInGameLoadingScene::prepareEasyMatchPopup() {

@@ -2,13 +2,13 @@
 #include "server/practice_server.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
-#include "tests/support/journey.h"
+#include "tests/support/match_journey.h"
 #include "widgets/pre_load_manager.h"
 
 namespace quenza {
 namespace {
 
-class BoardLoading : public Journey {
+class BoardLoading : public MatchJourney {
  protected:
   void startLoading() {
     logIn();
@@ -28,6 +28,15 @@ TEST_F(BoardLoading, ALostConnectionEndsInTheLobbyWithItsBox) {
   waitScene(SCENE::Lobby);
   waitFor("<text>notice1");
   EXPECT_DOUBLE_EQ(Director::shared().getAnimationInterval(), 1.0 / 50);
+}
+
+TEST_F(BoardLoading, AConnectionLostJustBeforeAComputerGameIsReportedToo) {
+  goToComputerMatch();
+  tap("<btn>startSingle");
+  server().dropConnections();
+  waitScene(SCENE::InGameLoading);
+  waitScene(SCENE::Lobby);
+  waitFor("<text>notice1");
 }
 
 TEST_F(BoardLoading, TheEasyWaitOffersAnExitAfterTenSecondsAndGivesUpAfterSixty) {
