@@ -2,6 +2,10 @@
 enable_testing()
 include(GoogleTest)
 
+# The sanitizers' runtime guesses the extent of a loaded library's thread-local block from its address. Now and then
+# it guesses wrong, and the leak check crashes at exit. Leaks are found without the guess.
+set(test_environment ASAN_OPTIONS=intercept_tls_get_addr=0)
+
 add_library(test_settings INTERFACE)
 target_link_libraries(test_settings INTERFACE quenza_settings GTest::gmock PkgConfig::HTTPLIB)
 
@@ -32,7 +36,7 @@ function(quenza_test_program name folder)
   endforeach()
   cmake_path(GET folder FILENAME label)
   gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES
-                       PROPERTIES LABELS ${label} TIMEOUT 600)
+                       PROPERTIES LABELS ${label} TIMEOUT 600 ENVIRONMENT ${test_environment})
 endfunction()
 
 foreach(folder ${QUENZA_LAYERS} host server tools)
@@ -62,7 +66,7 @@ if(QUENZA_SANITIZE)
     add_dependencies(fuzz_${name} assets java_side)
     # A running game keeps memory from one input to the next, so leaks are looked for only at the end.
     add_test(NAME fuzz_${name} COMMAND fuzz_${name} -max_total_time=10 -seed=1 -len_control=0 -detect_leaks=0)
-    set_tests_properties(fuzz_${name} PROPERTIES LABELS fuzz)
+    set_tests_properties(fuzz_${name} PROPERTIES LABELS fuzz ENVIRONMENT ${test_environment})
   endforeach()
 endif()
 
