@@ -7,6 +7,7 @@
 
 #include "host/game_host.h"
 #include "state/scene_id.h"
+#include "tests/support/long_run.h"
 #include "tests/support/shots.h"
 
 namespace quenza {
@@ -67,6 +68,8 @@ bool contains(std::string_view text, std::string_view part) { return text.find(p
 Journey::Journey() {
   options.home = home.path();
   options.seed = 1;
+  options.width = numberFromEnvironment("QUENZA_WIDTH", options.width);
+  options.height = numberFromEnvironment("QUENZA_HEIGHT", options.height);
   options.headless = true;
   options.checkJni = true;
   previousSink_ = setLogSink([this](LogLevel level, std::string_view line) {
