@@ -99,6 +99,9 @@ class Forever : public Action {
     elapsed_ = 0;
   }
 
+  // Only an enclosing action calls this, and that one is going to end.
+  void update(float) override { getTarget()->runAction(this); }
+
   void step(float dt) override {
     elapsed_ += dt;
     const float length = body_->getDuration();

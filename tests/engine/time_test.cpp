@@ -124,6 +124,18 @@ TEST_F(ActionTest, JumpsRotatesTheShortWayAndRepeatsUntilStopped) {
   EXPECT_NEAR(node->getRotation(), 470, 0.1);
 }
 
+TEST_F(ActionTest, AnEndlessPartOfAnotherActionGoesOn) {
+  const auto spin = [] { return act::forever(act::rotateBy(0.1f, 10)); };
+  Node* after = add(Node::node());
+  Node* beside = add(Node::node());
+  after->runAction(act::sequence(act::delay(0.5f), spin()));
+  beside->runAction(act::spawn(act::delay(0.5f), spin()));
+  sleep(1000);
+  EXPECT_NEAR(after->getRotation(), 50, 2.1);
+  EXPECT_NEAR(beside->getRotation(), 100, 2.1);
+  EXPECT_EQ(after->numberOfRunningActions(), 1);
+}
+
 TEST_F(ActionTest, ACallToADestroyedObjectIsDropped) {
   const RefPtr<Ticker> kept = Ticker::node();
   add(Node::node())
