@@ -131,7 +131,7 @@ void Driver::drag(Vec2 from, Vec2 to, int milliseconds) {
 void Driver::type(std::string_view text) {
   JavaSide& java = game().java();
   waitUntil([&] { return java.isKeyboardShown(); }, "the keyboard");
-  for (; !text.empty(); text.remove_prefix(utf8CharBytes(text))) {
+  for (; !text.empty(); text.remove_prefix(vxUTF8CharNextIndex(text, 0))) {
     text.front() == '\b' ? java.deleteBackward() : java.insertText(std::string(utf8Left(text, 1)));
     step();
   }

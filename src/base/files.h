@@ -1,4 +1,4 @@
-// File access by the game's relative names ("spr/CI.vxspr"). A name is looked for in the writable folder, where
+// File access by the game's relative names ("spr/CI.vxspr"). A name is looked for in the download folder, where
 // patches land, then in added search paths, then in the resources, without regard to case. Safe from any thread.
 #pragma once
 

@@ -10,8 +10,6 @@ class Shared {
   Shared& operator=(const Shared&) = delete;
 
   static T* sharedClass() { return instance_ ? instance_ : instance_ = new T; }
-  // Null when there is no instance: for destructors, which must not bring a purged service back.
-  static T* existingSharedClass() { return instance_; }
   static void purgeSharedClass() {
     delete instance_;  // still reachable while it is torn down, as its parts may call back
     instance_ = nullptr;

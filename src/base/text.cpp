@@ -40,6 +40,15 @@ std::optional<To> convert(const char* toCode, const char* fromCode, std::basic_s
   return result;
 }
 
+// Of the character that the text begins with.
+size_t utf8CharBytes(std::string_view text) {
+  if (text.empty()) return 0;
+  const auto lead = static_cast<unsigned char>(text[0]);
+  const size_t bytes = lead > 0xF4 ? 1 : lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : lead >= 0xC2 ? 2 : 1;
+  const bool whole = bytes <= text.size() && std::all_of(text.begin() + 1, text.begin() + bytes, isContinuation);
+  return whole ? bytes : 1;
+}
+
 }  // namespace
 
 std::string toLower(std::string_view text) {
@@ -91,30 +100,26 @@ std::string percentEncode(std::string_view text) {
   return result;
 }
 
-size_t utf8CharBytes(std::string_view text) {
-  if (text.empty()) return 0;
-  const auto lead = static_cast<unsigned char>(text[0]);
-  const size_t bytes = lead > 0xF4 ? 1 : lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : lead >= 0xC2 ? 2 : 1;
-  const bool whole = bytes <= text.size() && std::all_of(text.begin() + 1, text.begin() + bytes, isContinuation);
-  return whole ? bytes : 1;
-}
-
-size_t utf8Length(std::string_view text) {
+size_t vxUTF8CharNum(std::string_view text) {
   size_t count = 0;
   for (; !text.empty(); ++count) text.remove_prefix(utf8CharBytes(text));
   return count;
 }
 
-std::string_view utf8Left(std::string_view text, size_t count) {
-  size_t end = 0;
-  for (; count > 0 && end < text.size(); --count) end += utf8CharBytes(text.substr(end));
-  return text.substr(0, end);
+size_t vxUTF8CharIndex(std::string_view text, size_t character) {
+  size_t index = 0;
+  for (; character > 0 && index < text.size(); --character) index = vxUTF8CharNextIndex(text, index);
+  return index;
 }
+
+size_t vxUTF8CharNextIndex(std::string_view text, size_t index) { return index + utf8CharBytes(text.substr(index)); }
+
+std::string_view utf8Left(std::string_view text, size_t count) { return text.substr(0, vxUTF8CharIndex(text, count)); }
 
 std::string_view utf8CutBytes(std::string_view text, size_t maxBytes) {
   if (text.size() <= maxBytes) return text;
   size_t end = 0;
-  for (size_t next; (next = end + utf8CharBytes(text.substr(end))) <= maxBytes;) end = next;
+  for (size_t next; (next = vxUTF8CharNextIndex(text, end)) <= maxBytes;) end = next;
   return text.substr(0, end);
 }
 

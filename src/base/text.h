@@ -28,9 +28,12 @@ double leadingDouble(std::string_view text);
 // Escapes everything but letters, digits and "-._~", for use inside an address.
 std::string percentEncode(std::string_view text);
 
-// Bytes of the character that the text begins with; a malformed byte counts as one character.
-size_t utf8CharBytes(std::string_view text);
-size_t utf8Length(std::string_view text);
+// In these, a malformed byte counts as one character.
+size_t vxUTF8CharNum(std::string_view text);
+// The byte at which a character begins; the text's size when it has no such character.
+size_t vxUTF8CharIndex(std::string_view text, size_t character);
+// The byte after the character that begins at byte `index`.
+size_t vxUTF8CharNextIndex(std::string_view text, size_t index);
 // The first `count` characters.
 std::string_view utf8Left(std::string_view text, size_t count);
 // As many whole characters as fit in `maxBytes`.

@@ -50,7 +50,7 @@ Action* spawn(Action* first, Rest... rest) {
   return spawn(std::vector<Action*>{first, rest...});
 }
 Action* repeat(Action* action, int times);
-// Has no duration, so it cannot be a part of another action.
+// Has no duration. As a part of another action it starts there and goes on as an action of its own, under its own tag.
 Action* forever(Action* action);
 
 inline constexpr float kDefaultElasticPeriod = 0.3f;
@@ -65,7 +65,6 @@ Action* easeSineInOut(Action* action);
 Action* easeExponentialIn(Action* action);
 Action* easeExponentialOut(Action* action);
 Action* easeElasticOut(Action* action, float period = kDefaultElasticPeriod);
-Action* easeBackIn(Action* action);
 Action* easeBackOut(Action* action);
 Action* easeBackInOut(Action* action);
 Action* easeBounceOut(Action* action);

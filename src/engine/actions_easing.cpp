@@ -65,8 +65,6 @@ Action* easeElasticOut(Action* action, float period) {
   return ease(action, [period](float t) { return 1 - std::exp2(-10 * t) * std::cos(t * 2 * kPi / period); });
 }
 
-Action* easeBackIn(Action* action) { return ease(action, backIn); }
-
 Action* easeBackOut(Action* action) { return ease(action, mirrored(backIn)); }
 
 Action* easeBackInOut(Action* action) { return ease(action, inThenOut(backIn)); }

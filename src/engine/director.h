@@ -29,10 +29,8 @@ class Director {
   void setAnimationInterval(double seconds) { animationInterval_ = seconds; }
   double getAnimationInterval() const { return animationInterval_; }
 
-  Size getWinSize() const { return kWorldSize; }
   // The surface in pixels; empty until the renderer has started.
   void setFrameSize(Size pixels) { frameSize_ = pixels; }
-  Size getFrameSize() const { return frameSize_; }
   void setDisplayMode(DisplayMode mode) { displayMode_ = mode; }
   DisplayMode getDisplayMode() const { return displayMode_; }
   // The part of the surface that shows the world, in pixels.

@@ -38,7 +38,6 @@ class Layer : public Node {
   // How the layer registers from now on (priority 0 and swallowing by default).
   void setTouchMode(TouchMode mode, int priority);
   void setTouchPriority(int priority) { setTouchMode(touchMode_, priority); }
-  TouchMode getTouchMode() const { return touchMode_; }
   int getTouchPriority() const { return touchPriority_; }
 
   // Returns whether the layer claims the touch, and so hears the rest of it.

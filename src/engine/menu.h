@@ -69,7 +69,6 @@ class Menu : public Layer {
 
   // While set, the menu refuses every new touch.
   void setTouchIgnore(bool ignore) { touchIgnore_ = ignore; }
-  bool getTouchIgnore() const { return touchIgnore_; }
 
   bool ccTouchBegan(const Touch& touch) override;
   void ccTouchMoved(const Touch& touch) override;

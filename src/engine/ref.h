@@ -20,7 +20,6 @@ class Ref {
   // Gives one reference to the pool, which releases it at the end of the frame.
   void autorelease();
   void keepAliveThisFrame();
-  int retainCount() const { return references_; }
 
   // The second phase of creation. Not virtual: every class declares its own, with the arguments that it needs.
   bool init() { return true; }

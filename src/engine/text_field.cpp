@@ -51,8 +51,8 @@ void TextField::insertText(std::string_view text) {
 }
 
 void TextField::deleteBackward() {
-  if (text_.empty() || (delegate_ && delegate_->onTextFieldDeleteBackward(this))) return;
-  changeText(std::string(utf8Left(text_, utf8Length(text_) - 1)));
+  if (text_.empty()) return;
+  changeText(std::string(utf8Left(text_, vxUTF8CharNum(text_) - 1)));
 }
 
 void TextField::setString(std::string_view text) { changeText(std::string(text)); }

@@ -16,7 +16,6 @@ class TextFieldDelegate {
   virtual bool onTextFieldAttachWithIME(TextField*) { return false; }
   virtual bool onTextFieldDetachWithIME(TextField*) { return false; }
   virtual bool onTextFieldInsertText(TextField*, std::string_view /*text*/) { return false; }
-  virtual bool onTextFieldDeleteBackward(TextField*) { return false; }
 };
 
 // Holds and edits UTF-8 text. A subclass draws it, and is told of every change through onTextChanged().

@@ -37,12 +37,6 @@ void TouchDispatcher::setPriority(Layer* layer, int priority) {
   if (const Handler* handler = find(layer)) add(layer, handler->mode, priority);
 }
 
-void TouchDispatcher::setSwallows(const Layer* layer, bool swallows) {
-  Handler* handler = find(layer);
-  if (!handler || handler->mode == TouchMode::Standard) return;
-  handler->mode = swallows ? TouchMode::Swallowing : TouchMode::Sharing;
-}
-
 void TouchDispatcher::dispatch(TouchPhase phase, Vec2 worldPoint) {
   if (phase == TouchPhase::Began) {
     cancelTouch();

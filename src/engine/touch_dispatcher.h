@@ -18,9 +18,8 @@ class TouchDispatcher {
   bool contains(const Layer* layer) const { return find(layer) != nullptr; }
   // Of the present registration.
   std::optional<int> priorityOf(const Layer* layer) const;
-  // These change the present registration only, and do nothing for a layer that has none.
+  // Changes the present registration only, and does nothing for a layer that has none.
   void setPriority(Layer* layer, int priority);
-  void setSwallows(const Layer* layer, bool swallows);
 
   void dispatch(TouchPhase phase, Vec2 worldPoint);
   // Cancels the touch in progress for every other layer; the rest of it goes to `thief` alone.

@@ -90,10 +90,14 @@ bool clClientSocket::fail(_ERROR error) {
   return false;
 }
 
-void clClientSocket::Close(bool notify) {
+void clClientSocket::CloseSocket() {
   if (descriptor_ >= 0) close(descriptor_);
   descriptor_ = -1;
   streams_.reset();
+}
+
+void clClientSocket::Close(bool notify) {
+  CloseSocket();
   if (notify) delegate_.OnDisConnect(*this);
 }
 

@@ -34,6 +34,7 @@ class clClientSocket {
   struct Streams;
 
   bool fail(_ERROR error);
+  void CloseSocket();
   void Send();
   void OnReceive();
   void PacketProc();

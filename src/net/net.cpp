@@ -117,22 +117,26 @@ void cNet::updatePorcessPacket() {
   if (!masterSocket_ && !checkServerScoket() && gatewayRace_->decided()) ReconnectMaster();
   if (masterSocket_) masterSocket_->Update();
   if (gameSocket_) gameSocket_->Update();
-  processPacket();
+  processPacketCallback();
 }
 
-void cNet::OnCompletePacket(clClientSocket&, Bytes packet) {
+void cNet::OnCompletePacket(clClientSocket&, Bytes packet) { recvPacket(packet); }
+
+void cNet::recvPacket(Bytes packet) {
   if (!received_->push(packet)) return logWarning("Dropped a packet of {} bytes: the queue is full", packet.size());
   setRecvTime(Clock::epochSeconds());
   setSendTime(getRecvTime());
 }
 
-void cNet::processPacket() {
-  auto packet = received_->pop();
-  if (!packet) return;
-  HideIndicator(packet->id());
+void cNet::processPacketCallback() {
+  if (auto packet = received_->pop()) processPacket(*packet);
+}
+
+void cNet::processPacket(Packet& packet) {
+  HideIndicator(packet.id());
   stopTimeOutProcess();
   m_RcvPacketSizeSum += received_->lastSize();
-  listener_->onPacket(*packet);
+  listener_->onPacket(packet);
 }
 
 void cNet::sendToMasterPacket(const CCommMsg& message) {

@@ -231,7 +231,9 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void closeSocket(std::unique_ptr<clHvoSocket>& socket);
   void CreateHvoThread(LoginPlatform platform);
   void ReconnectMaster();
-  void processPacket();
+  void recvPacket(std::span<const std::uint8_t> packet);
+  void processPacketCallback();
+  void processPacket(Packet& packet);
   void beginRequest(MessageId id);
   void startTimeOutProcess();
   void stopTimeOutProcess();

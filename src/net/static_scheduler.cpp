@@ -22,7 +22,7 @@ cStaticScheduler::~cStaticScheduler() { Scheduler::shared().unscheduleAll(this);
 void cStaticScheduler::Play() {
   restart(true);
   Scheduler::shared().schedule(this, &cStaticScheduler::Update);
-  Scheduler::shared().schedule(this, &cStaticScheduler::CheckNetworkState, kCheckIntervalSeconds);
+  Scheduler::shared().schedule(this, &cStaticScheduler::NetworkStateCheckSchedule, kCheckIntervalSeconds);
 }
 
 void cStaticScheduler::Stop() {

@@ -21,6 +21,7 @@ class cStaticScheduler : public Shared<cStaticScheduler> {
 
  private:
   void Update(float elapsed);
+  void NetworkStateCheckSchedule() { CheckNetworkState(); }
   void restart(bool playing);
 };
 

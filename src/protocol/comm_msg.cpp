@@ -19,7 +19,7 @@ bool holdsWholePacket(Bytes buffer) {
 }  // namespace
 
 bool CCommMsg::SetHeader(MessageId id) {
-  *this = {};
+  ClearMember();
   unit_ = CMsgBuffer::messagePool().GetFreeBuf();
   if (!unit_) return false;
   packet_ = unit_->bytes().first(kHeaderSize);
@@ -40,7 +40,7 @@ void CCommMsg::PushData(Bytes field) {
 }
 
 bool CCommMsg::GetHeader(MutableBytes buffer) {
-  *this = {};
+  ClearMember();
   if (!holdsWholePacket(buffer)) return false;
   const WireHeader header = WireHeader::of(buffer);
   if (header.state == WireState::Scrambled && !DecodeAll(buffer)) return false;

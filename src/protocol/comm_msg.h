@@ -45,6 +45,9 @@ class CCommMsg {
   static bool DecodeAll(MutableBytes packet);
 
  private:
+  // Gives the pool unit back, too.
+  void ClearMember() { *this = {}; }
+
   CMsgBuffer::Lease unit_;
   MutableBytes packet_;
   std::size_t cursor_ = 0;

@@ -33,8 +33,6 @@ Rect Rect::intersected(const Rect& other) const {
   return max.x < min.x || max.y < min.y ? Rect{min, Size{}} : between(min, max);
 }
 
-Mat3 Mat3::MakeRotation(float radians) { return MakeTransform({}, radians, {1, 1}); }
-
 Mat3 Mat3::MakeTransform(Vec2 position, float radians, Vec2 scale) {
   const float cosine = std::cos(radians);
   const float sine = std::sin(radians);

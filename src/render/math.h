@@ -9,7 +9,6 @@ namespace quenza {
 inline constexpr float kPi = 3.14159265358979f;
 
 constexpr float toRadians(float degrees) { return degrees * (kPi / 180); }
-constexpr float toDegrees(float radians) { return radians * (180 / kPi); }
 
 struct Vec2 {
   float x = 0;
@@ -95,8 +94,6 @@ struct Mat3 {
 
   static constexpr Mat3 MakeTranslation(Vec2 offset) { return {1, 0, 0, 1, offset.x, offset.y}; }
   static constexpr Mat3 MakeScale(Vec2 scale) { return {scale.x, 0, 0, scale.y, 0, 0}; }
-  // Anticlockwise.
-  static Mat3 MakeRotation(float radians);
   // Scales, then turns anticlockwise, then moves to `position`.
   static Mat3 MakeTransform(Vec2 position, float radians, Vec2 scale);
 

@@ -59,7 +59,7 @@ void CCVxFont::setTextCanonical(std::string_view text, float maxWidth, std::stri
   const std::string_view full = text_;
   const auto cutAt = [&](std::size_t end) { return std::string(full.substr(0, end)).append(suffix); };
   for (std::size_t kept = 0; kept < full.size();) {
-    const std::size_t next = kept + utf8CharBytes(full.substr(kept));
+    const std::size_t next = vxUTF8CharNextIndex(full, kept);
     if (lineWidth(cutAt(next)) > maxWidth) return change(text_, cutAt(kept > 0 ? kept : next));
     kept = next;
   }

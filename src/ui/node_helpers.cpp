@@ -43,11 +43,6 @@ Vec2 ccvxAnchorPointOfRectByAnchor(const Rect& rect, Vec2 anchor) {
 
 Vec2 ccvxAnchorPointOfRectCenter(const Rect& rect) { return ccvxAnchorPointOfRectByAnchor(rect, kAnchorCenter); }
 
-Rect ccvxUnionRect(const Rect& first, const Rect& second) {
-  return Rect::between({std::min(first.minX(), second.minX()), std::min(first.minY(), second.minY())},
-                       {std::max(first.maxX(), second.maxX()), std::max(first.maxY(), second.maxY())});
-}
-
 bool ccvxGetIsVisibleFromAncestor(const Node* node) { return node && node->isVisibleInTree(); }
 
 void ccvxRecursiveSetIsTouchEnabled(Node* node, bool enabled) {

@@ -13,7 +13,7 @@ Vec2 ccvxAnchorPointOfRectByPosition(const Rect& rect, float x, float y);
 Vec2 ccvxAnchorPointOfRectByAnchor(const Rect& rect, Vec2 anchor);
 Vec2 ccvxAnchorPointOfRectCenter(const Rect& rect);
 inline Vec2 ccvxCenterOfRect(const Rect& rect) { return rect.center(); }
-Rect ccvxUnionRect(const Rect& first, const Rect& second);
+inline Rect ccvxUnionRect(const Rect& first, const Rect& second) { return first.united(second); }
 
 // From a rectangle given by its edges, with y growing upward.
 template <class Edges>

@@ -22,7 +22,6 @@ class CCVxResizablePopup : public CCVxPopup {
   float getRequiredTitleTextWidth(std::string_view text) const;
   Size getRequiredBodyTextSize(float wrapWidth, std::string_view text) const;
   CCVxFont* getBodyFont() const { return body_.font; }
-  CCVxFont* getTitleFont() const { return title_.font; }
 
   bool m_bWideMultiLineBody = false;  // A body of several lines takes the whole wrap width.
 

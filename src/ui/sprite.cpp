@@ -60,7 +60,7 @@ void CCVxSprite::playAnimation() {
 
 void CCVxSprite::replayAnimation() {
   if (type_ == DrawingType::Sheet) return;
-  schedule(&CCVxSprite::update);
+  runScheduler();
   aniSetTime(0);
   playing_ = true;
 }
@@ -71,7 +71,7 @@ void CCVxSprite::playLooping() {
 }
 
 void CCVxSprite::stopAnimation() {
-  unschedule(&CCVxSprite::update);
+  stopScheduler();
   playing_ = false;
 }
 
@@ -83,10 +83,17 @@ void CCVxSprite::update(float dt) {
   if (!m_bLoop && time_ >= aniGetLength()) endPlay();
 }
 
+// In file time.
+unsigned CCVxSprite::eventsDueBefore() const {
+  const float length = aniGetLength();
+  if (m_bLoop || time_ < length) return fileTimeOfSeconds(time_);
+  // A single play includes the events of its last moment. In a repeated one, that is the start of one more lap.
+  return fileTimeOfSeconds(length) + (repeats() ? 0 : 1);
+}
+
 void CCVxSprite::fireEvents() {
   const unsigned from = fileTimeOfSeconds(firedUntil_);
-  // The last frame of a repeated play overshoots, and must not fire the first events of one more lap.
-  const unsigned to = fileTimeOfSeconds(!m_bLoop && repeats() ? std::min(time_, aniGetLength()) : time_);
+  const unsigned to = eventsDueBefore();
   if (from == to) return;
   firedUntil_ = time_;
 

@@ -84,7 +84,6 @@ class CCVxSprite : public CCVxNode {
   float getSceneLength(std::string_view name) const;
   float getMultiSceneLength(std::string_view name) const;
 
-  float getRepeatCount() const { return repeatCount_; }
   void setRepeatCount(float count) { repeatCount_ = count; }
   // Off: the sprite is stopped, not paused, at the end of a play.
   void setHoldAtEnd(bool hold) { holdsAtEnd_ = hold; }
@@ -147,7 +146,6 @@ class CCVxSprite : public CCVxNode {
   Rect getBoundingRect(DrawingType type, int index, float time = 0, bool apply = true) const;
   Rect aniGetLayerBound(SpriteItem layer, int keyFrame = 0, bool apply = true) const;
 
-  Vec2 getNativeScale() const { return nativeScale_; }
   void setNativeScale(Vec2 scale) { nativeScale_ = scale; }
   // The share of the native scale under which the borders of sliced sheets keep their size. Both factors are positive.
   void setSliceStretch(Vec2 stretch) { effect_.stretch = stretch; }
@@ -175,12 +173,15 @@ class CCVxSprite : public CCVxNode {
 
  private:
   bool select(DrawingType type, int index, bool play);
+  void runScheduler() { schedule(&CCVxSprite::update); }
+  void stopScheduler() { unschedule(&CCVxSprite::update); }
   int shownScene() const { return type_ == DrawingType::Scene ? index_ : -1; }
   int shownMultiScene() const { return type_ == DrawingType::MultiScene ? index_ : -1; }
   bool repeats() const { return m_bLoop || repeatCount_ > 1; }
   Mat3 artworkTransform() const;
   std::optional<Rect> artworkBounds(DrawingType type, int index, float time) const;
   std::optional<Rect> resetContentOffsetAndMeasure(float time);
+  unsigned eventsDueBefore() const;
   void fireEvents();
   void endPlay();
 

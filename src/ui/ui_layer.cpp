@@ -6,7 +6,7 @@
 
 namespace quenza {
 
-CCVxUILayer::FontChoice CCVxUILayer::s_defaultFont{"font/NanumGothicBold.ttf", 18};
+std::string CCVxUILayer::s_defaultFontName = "font/NanumGothicBold.ttf";
 
 CCVxUILayer::CCVxUILayer() { setTouchMode(TouchMode::Swallowing, kMenuTouchPriority); }
 
@@ -89,8 +89,8 @@ void CCVxUILayer::setFont(std::string_view file, float size, CCVxFont::FontQuali
 }
 
 void CCVxUILayer::setDefaultFont(std::string_view file, CCVxFont::FontQuality quality) {
-  s_defaultFont.file = file;
-  s_defaultFont.quality = quality;
+  s_defaultFontName = file;
+  s_defaultFontQuality = quality;
 }
 
 void CCVxUILayer::changeTouchPriority(int priority) {

@@ -83,8 +83,6 @@ class CCVxUILayer : public CCVxLayer {
   CCVxSprite* setControlScene(std::string_view name, std::string_view scene, bool loop = false);
   // Shows a "<scene>" control and plays it from its start, and returns the sprite.
   CCVxSprite* playControl(std::string_view name, bool loop = false);
-  // Holds a "<scene>" control at a share of its length, as for a gauge.
-  void setControlProgress(std::string_view name, float ratio);
   // Puts `child` into a control (usually a "<layer>") in place of the one with that tag; null only removes.
   void setControlChild(std::string_view name, Node* child, Tag tag = 0);
   Size getControlSize(std::string_view name) const;
@@ -134,9 +132,9 @@ class CCVxUILayer : public CCVxLayer {
   // The font of text controls that the string table does not style. Set it before building.
   void setFont(std::string_view file, float size, CCVxFont::FontQuality quality = {});
   static void setDefaultFont(std::string_view file, CCVxFont::FontQuality quality = {});
-  const std::string& getFontName() const { return font().file; }
-  float getFontSize() const { return font().size; }
-  CCVxFont::FontQuality getFontQuality() const { return font().quality; }
+  const std::string& getFontName() const { return hasOwnFont() ? font_.file : s_defaultFontName; }
+  float getFontSize() const { return hasOwnFont() ? font_.size : s_defaultFontSize; }
+  CCVxFont::FontQuality getFontQuality() const { return hasOwnFont() ? font_.quality : s_defaultFontQuality; }
 
   // Takes effect on the next frame, for the whole tree, and lasts until a layer registers for touches anew.
   void changeTouchPriority(int priority);
@@ -191,9 +189,11 @@ class CCVxUILayer : public CCVxLayer {
   void place(Placement placement);
   void applyTouchPriority();
   void callbackSayGoodbye() { removeFromParent(); }
-  const FontChoice& font() const { return font_.file.empty() ? s_defaultFont : font_; }
+  bool hasOwnFont() const { return !font_.file.empty(); }
 
-  static FontChoice s_defaultFont;
+  static std::string s_defaultFontName;
+  static constexpr float s_defaultFontSize = 18;
+  static inline CCVxFont::FontQuality s_defaultFontQuality{};
   static inline int s_defaultTouchPriorityOfMenu = kMenuTouchPriority;
 
   std::string file_;

@@ -106,14 +106,6 @@ CCVxSprite* CCVxUILayer::playControl(std::string_view name, bool loop) {
   return target;
 }
 
-void CCVxUILayer::setControlProgress(std::string_view name, float ratio) {
-  CCVxSprite* gauge = sprite(name);
-  if (!gauge) return;
-  gauge->stopAnimation();
-  gauge->setRepeatCount(1);
-  gauge->aniSetProgressRatio(ratio > 0 ? std::min(ratio, 1.0f) : 0);
-}
-
 void CCVxUILayer::setControlChild(std::string_view name, Node* child, Tag tag) {
   Node* holder = getControl(name);
   if (!holder) return;

@@ -18,6 +18,7 @@ constexpr VxColorB kBetterColor{255, 90, 231, 255};
 constexpr VxColorB kWorseColor{13, 193, 214, 255};
 constexpr int kHighValue = 50;
 constexpr float kFullValue = 100;
+constexpr int kBehindCardBar = -1;
 
 enum class BarTag { Low = 0, High = 1, WithDice = 2 };
 
@@ -76,7 +77,7 @@ void showDiceValue(CCVxUILayer& layer, int ability, int diceValue, int total) {
   Node* holder = layer.getControl(slotName("<layer>gage_%d", ability));
   if (!holder) return;
   if (total <= 0) return hideBar(*holder, BarTag::WithDice, true);
-  showGauge(holder, kWithDiceBar, static_cast<float>(total) / kFullValue, BarTag::WithDice, -1);
+  showGauge(holder, kWithDiceBar, static_cast<float>(total) / kFullValue, BarTag::WithDice, kBehindCardBar);
 }
 
 void showCard(CCVxUILayer& layer, const AbilityValues& values, const BarStyle& style = kPanelBars) {

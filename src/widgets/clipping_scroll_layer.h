@@ -111,6 +111,7 @@ class cClippingScrollLayer : public cClippingLayer {
 
   void drag(float point);
   bool CheckSliding(float point);
+  void EndSliding() { CheckScroll(); }
   void finishGesture(std::optional<float> releasePoint);
 
   RefPtr<Node> content_;
@@ -119,7 +120,7 @@ class cClippingScrollLayer : public cClippingLayer {
   float prevPoint_ = 0;
   std::vector<Sample> history_;
   bool interruptedMove_ = false;
-  bool heldBackByEdge_ = false;
+  bool isSlidingCancel_ = false;  // The last step of the drag was held back by an edge.
 };
 
 }  // namespace quenza

@@ -68,7 +68,7 @@ bool cClippingScrollLayer::ccTouchBegan(const Touch& touch) {
   }
   interruptedMove_ = content_->numberOfRunningActions() > 0;
   content_->stopAllActions();
-  heldBackByEdge_ = false;
+  isSlidingCancel_ = false;
   prevPoint_ = alongAxis(touch.locationIn(this));
   history_ = {{prevPoint_, Clock::nowMs()}};
   return true;
@@ -92,9 +92,9 @@ void cClippingScrollLayer::drag(float point) {
   const float step = point - std::exchange(prevPoint_, point);
   if (step == 0) return;
   const Extent now = extent();
-  heldBackByEdge_ = step < 0 ? now.position - step + now.length + kEdgeMargin <= now.viewMax
-                             : now.position - step - kEdgeMargin >= now.viewMin;
-  content_->setPosition(contentPositionAt(now.position + step * (heldBackByEdge_ ? kEdgeDamping : 1)));
+  isSlidingCancel_ = step < 0 ? now.position - step + now.length + kEdgeMargin <= now.viewMax
+                              : now.position - step - kEdgeMargin >= now.viewMin;
+  content_->setPosition(contentPositionAt(now.position + step * (isSlidingCancel_ ? kEdgeDamping : 1)));
   UpdateChildVisible();
 }
 
@@ -115,7 +115,7 @@ void cClippingScrollLayer::finishGesture(std::optional<float> releasePoint) {
 }
 
 bool cClippingScrollLayer::CheckSliding(float point) {
-  if (getIsScrollLock() || heldBackByEdge_) return false;
+  if (getIsScrollLock() || isSlidingCancel_) return false;
   const int64_t nowMs = Clock::nowMs();
   const auto oldest = std::find_if(history_.begin(), history_.end(),
                                    [&](const Sample& sample) { return nowMs - sample.timeMs <= kFlingWindowMs; });
@@ -129,7 +129,7 @@ bool cClippingScrollLayer::CheckSliding(float point) {
   if (target == now.position) return false;
 
   const float seconds = std::max(std::abs(target - now.position) / kFlingSpeed, kMinFlingSeconds);
-  moveContent(act::easeSineOut(act::moveTo(seconds, contentPositionAt(target))), [this] { CheckScroll(); });
+  moveContent(act::easeSineOut(act::moveTo(seconds, contentPositionAt(target))), [this] { EndSliding(); });
   return true;
 }
 

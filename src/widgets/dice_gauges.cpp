@@ -23,7 +23,7 @@ bool isPercentage(Ability ability) { return ability >= Ability::GoldBonus && abi
 
 class StatusSlot {
  public:
-  StatusSlot(CCVxUILayer& layer, int index) : m_layer(layer), m_index(index) {}
+  StatusSlot(CCVxUILayer& layer, int index) : layer_(layer), index_(index) {}
 
   void clear(bool keepValue) {
     setTexts("", tr(kUnusedSlotText), trColor(kUnusedSlotText));
@@ -36,21 +36,21 @@ class StatusSlot {
 
   void fill(int ability, int value, int maximum) {
     setTexts(formatText(isPercentage(Ability{ability}) ? "%d/%d%%" : "%d/%dp", value, maximum),
-             tr(kAbilityTexts[ability]), trColor(formatText("in%d", kFirstLabelColorText + m_index)));
+             tr(kAbilityTexts[ability]), trColor(formatText("in%d", kFirstLabelColorText + index_)));
     show(maximumBar(), static_cast<float>(maximum) * kRatioOfMaximum);
     show(valueBar(), static_cast<float>(value - 1) / kFullValue);
   }
 
  private:
-  std::string name(std::string_view format) const { return formatText(format, m_index + 1); }
-  Node* holder() const { return m_layer.getControl(name("<layer>gauge_%d")); }
-  CCVxSprite* maximumBar() const { return gaugeIn(holder(), "gauge_13bg", kFirstMaximumTag + m_index); }
-  CCVxSprite* valueBar() const { return gaugeIn(holder(), "gauge_13", kFirstValueTag + m_index); }
+  std::string name(std::string_view format) const { return formatText(format, index_ + 1); }
+  Node* holder() const { return layer_.getControl(name("<layer>gauge_%d")); }
+  CCVxSprite* maximumBar() const { return gaugeIn(holder(), "gauge_13bg", kFirstMaximumTag + index_); }
+  CCVxSprite* valueBar() const { return gaugeIn(holder(), "gauge_13", kFirstValueTag + index_); }
 
   void setTexts(std::string_view numbers, std::string_view label, VxColorB labelColor) {
-    m_layer.setText(name("<text>gageNum_%d"), numbers);
-    m_layer.setText(name("<text>status_%d"), label);
-    m_layer.setTextColor(name("<text>status_%d"), labelColor);
+    layer_.setText(name("<text>gageNum_%d"), numbers);
+    layer_.setText(name("<text>status_%d"), label);
+    layer_.setTextColor(name("<text>status_%d"), labelColor);
   }
 
   void show(CCVxSprite* bar, float ratio) {
@@ -58,8 +58,8 @@ class StatusSlot {
     cUtil::UpdateGauge(holder(), bar, ratio);
   }
 
-  CCVxUILayer& m_layer;
-  int m_index;
+  CCVxUILayer& layer_;
+  int index_;
 };
 
 void showDice(CCVxUILayer& layer, int itemId, int level, bool keep) {

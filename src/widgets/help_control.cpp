@@ -67,8 +67,7 @@ cHelpControl* cHelpControl::create(std::string_view text, const Options& options
 bool cHelpControl::initWithString(std::string_view text, const Options& options) {
   options_ = options;
   setContentSize(options.size);
-  elements_ = parseHelpText(text);
-  makeChildControls();
+  makeChildControls(text);
   return true;
 }
 
@@ -90,7 +89,8 @@ float cHelpControl::getOutputHeight() const {
   return elements_.empty() ? 0 : static_cast<float>(elements_.back().line + 1) * options_.lineHeight;
 }
 
-void cHelpControl::makeChildControls() {
+void cHelpControl::makeChildControls(std::string_view text) {
+  setHelpString(text);
   const float height = options_.size.height;
   const float top = options_.centerVertically ? (height + getOutputHeight()) / 2 : height;
   int line = 0;

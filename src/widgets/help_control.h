@@ -47,7 +47,8 @@ class cHelpControl : public CCVxNode {
     RefPtr<CCVxFont> label;
   };
 
-  void makeChildControls();
+  void setHelpString(std::string_view text) { elements_ = parseHelpText(text); }
+  void makeChildControls(std::string_view text);
   // Both return how far the line advances.
   float addText(const std::string& text, Vec2 position);
   float addWord(const std::string& bracketed, Vec2 position);

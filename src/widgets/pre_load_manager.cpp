@@ -18,8 +18,8 @@ void cPreLoadManager::AddPreLoad(std::string_view name) {
     logMissing("sprite file {}", file);
     return RemovePreLoad(name);
   }
-  const std::lock_guard guard(m_lock);
-  m_loaded[std::string(name)] = {file, std::move(sprite)};
+  const std::lock_guard guard(lock_);
+  loaded_[std::string(name)] = {file, std::move(sprite)};
 }
 
 void cPreLoadManager::AddPreLoads(std::span<const std::string> names) {
@@ -33,8 +33,8 @@ void cPreLoadManager::AddPreLoads(std::span<const std::string> names) {
 }
 
 void cPreLoadManager::RemovePreLoad(std::string_view name) {
-  const std::lock_guard guard(m_lock);
-  m_loaded.erase(std::string(name));
+  const std::lock_guard guard(lock_);
+  loaded_.erase(std::string(name));
 }
 
 std::shared_ptr<VxSprite> cPreLoadManager::GetPreLoad(std::string_view name, std::string* file) const {
@@ -44,9 +44,9 @@ std::shared_ptr<VxSprite> cPreLoadManager::GetPreLoad(std::string_view name, std
 }
 
 std::optional<_PRELOADDATA> cPreLoadManager::GetPreLoadData(std::string_view name) const {
-  const std::lock_guard guard(m_lock);
-  const auto found = m_loaded.find(name);
-  return found == m_loaded.end() ? std::nullopt : std::optional(found->second);
+  const std::lock_guard guard(lock_);
+  const auto found = loaded_.find(name);
+  return found == loaded_.end() ? std::nullopt : std::optional(found->second);
 }
 
 }  // namespace quenza

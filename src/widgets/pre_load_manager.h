@@ -34,8 +34,8 @@ class cPreLoadManager : public Shared<cPreLoadManager> {
   std::optional<_PRELOADDATA> GetPreLoadData(std::string_view name) const;
 
  private:
-  mutable VxCriticalSection m_lock;
-  std::map<std::string, _PRELOADDATA, std::less<>> m_loaded;
+  mutable VxCriticalSection lock_;
+  std::map<std::string, _PRELOADDATA, std::less<>> loaded_;
 };
 
 }  // namespace quenza

@@ -45,9 +45,10 @@ class CCVxSpriteACT : public CCVxSprite {
   int getAniLoopCount() const { return endCount_; }
   void initAni() { endCount_ = -1; }
 
-  void addPositionX(float dx) { addPosition({dx, 0}); }
-  void addPositionY(float dy) { addPosition({0, dy}); }
-  void addPosition(Vec2 offset) { setPosition(getPosition() + offset); }
+  void addPositionX(float dx) { addPositionX(Vec2{dx, 0}); }
+  void addPositionY(float dy) { addPositionX(Vec2{0, dy}); }
+  // Moves along both axes, despite its name.
+  void addPositionX(Vec2 offset) { setPosition(getPosition() + offset); }
 
   // The play-end target, unless the owner sets another.
   void OnAniEnd();

@@ -104,7 +104,7 @@ bool CTextField::onTextFieldInsertText(TextField* field, std::string_view text) 
   if (refreshButton_) runAction(act::call(refreshButton_));
 
   const std::string whole = field->getString() + std::string(text);
-  const std::string kept(utf8Left(whole, maxCharacters_));
+  const std::string kept(utf8Left(whole, getInputLimit()));
   if (kept.size() == whole.size()) return false;
   field->setString(kept);
   JRefreshImeFocus(kept);

@@ -8,6 +8,7 @@
 #include <string>
 #include <string_view>
 
+#include "base/property.h"
 #include "widgets/keyboard_notification_layer.h"
 
 namespace quenza {
@@ -33,7 +34,8 @@ class CTextField : public KeyboardNotificationLayer, public TextFieldDelegate {
   // What was typed; empty without a text node.
   std::string getContext() const;
   // Text beyond this many characters is cut off.
-  void UpdateInputLimit(int characters) { maxCharacters_ = characters; }
+  QZ_PROPERTY(int, InputLimit, 10);
+  void UpdateInputLimit(int characters) { setInputLimit(characters); }
   // Also shows or hides the text node.
   void setIsEnabled(bool enabled);
 
@@ -57,10 +59,7 @@ class CTextField : public KeyboardNotificationLayer, public TextFieldDelegate {
   bool onTextFieldInsertText(TextField* field, std::string_view text) override;
 
  private:
-  static constexpr int kDefaultMaxCharacters = 10;
-
   bool enabled_ = true;
-  int maxCharacters_ = kDefaultMaxCharacters;
   CustomIMEDelegate* imeDelegate_ = nullptr;
   WeakRef<Node> cancelButton_;
   std::function<void()> addMacro_;

@@ -39,7 +39,7 @@ UrlImageState CUrlImageCache::GetUrlImageInfo(const std::string& url) {
   if (!added) return record->second.finished ? UrlImageState::Finished : UrlImageState::Waiting;
 
   queue_.push_back(url);
-  if (!std::exchange(working_, true)) worker_.CreateThread([this] { fetchQueued(); });
+  if (!std::exchange(working_, true)) worker_.CreateThread([this] { url_image_info_callback(); });
   return UrlImageState::Unknown;
 }
 
@@ -65,7 +65,7 @@ void CUrlImageCache::clear() {
   for (auto& [url, record] : records_) record = {record.finished};
 }
 
-void CUrlImageCache::fetchQueued() {
+void CUrlImageCache::url_image_info_callback() {
   std::unique_lock lock(mutex_);
   while (!queue_.empty() && !closing_) {
     const std::string url = std::move(queue_.front());

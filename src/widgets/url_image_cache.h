@@ -35,7 +35,8 @@ class CUrlImageCache {
     std::weak_ptr<Texture> texture;  // shared by the layers that show it
   };
 
-  void fetchQueued();
+  // The worker: it ends when the queue is empty.
+  void url_image_info_callback();
   std::string fetch(const std::string& url) const;
 
   std::mutex mutex_;

@@ -54,7 +54,7 @@ TEST(FormatText, ShowsAnUnfitFormatAsItStands) {
 
 TEST(Utf8, CountsAndCutsWholeCharacters) {
   const std::string text = "aé万🎲";
-  EXPECT_EQ(utf8Length(text), 4u);
+  EXPECT_EQ(vxUTF8CharNum(text), 4u);
   EXPECT_EQ(utf8Left(text, 3), "aé万");
   EXPECT_EQ(utf8CutBytes(text, 5), "aé");
   EXPECT_EQ(utf8Encode(utf8Decode(text)), text);

@@ -91,7 +91,8 @@ TEST_F(UILayerTest, ButtonsShowTheirOwnLooksOrElseSwellAndTurnGrey) {
 TEST_F(UILayerTest, WhatTheOwnerDoesToANewControlLasts) {
   CCVxUILayer* layer =
       build({sceneTrack("<scene>gauge", kPlain, {100, 100}), scriptTrack("<text>laps", "%d laps", {0, 0, 90, 20})});
-  layer->setControlProgress("<scene>gauge", 0.5f);
+  layer->sprite("<scene>gauge")->stopAnimation();
+  layer->sprite("<scene>gauge")->aniSetProgressRatio(0.5f);
   layer->sprite("<scene>gauge")->setScale(3);
   layer->formatControlText("<text>laps", 2);
   layer->formatControlText("<text>laps", 3);

@@ -24,7 +24,8 @@ TEST_F(BakedLayoutTest, AFriendIsPickedFromAScrolledList) {
   popup->setText("<text>title", "Send a gift");
   popup->setText("<_text>send", "Send");
   popup->setText("<_imgNum>price", "12,500");
-  popup->setControlProgress("<scene>level", 0.6f);
+  popup->sprite("<scene>level")->stopAnimation();
+  popup->sprite("<scene>level")->aniSetProgressRatio(0.6f);
 
   std::vector<Node*> rows;
   for (const char* name :

@@ -142,7 +142,7 @@ void CObjectBlock::abductStruct(const Structure& structure) {
   auto* sprite = dynamic_cast<CCVxSpriteACT*>(boardChild(slot(structure.slot)));
   if (!sprite) return;
   playOnBoard(kAfflictionFile, "UFO_1", sprite->getPosition(), slot(structure.slot));
-  sprite->addPosition(sprite->aniGetBoundingRect().center() * sprite->getScale());
+  sprite->addPositionX(sprite->aniGetBoundingRect().center() * sprite->getScale());
   sprite->aniMakeContentToCenter();
   sprite->timeToSayGoodbye(kWait + kLiftSeconds);
   sprite->runAction(act::sequence(act::delay(kWait), act::easeBackInOut(act::spawn(act::moveBy(kLiftSeconds, kLift),

@@ -25,7 +25,7 @@ void cNameInputPopup::InitNameInput(bool isNameChange, int userNum, int itemInfo
 }
 
 void cNameInputPopup::submit(const std::string& name) {
-  const size_t length = utf8Length(name);
+  const size_t length = vxUTF8CharNum(name);
   if (length < kShortestName || length > kLongestName) {
     cMessageBox::ShowMessageBox(BoxType::Ok, kWrongLengthText);
     return;
