@@ -28,8 +28,12 @@ local function portrait(ui)
 end
 
 local function abilities(ui)
-  for i, row in ipairs({GAUGES:rows(6, 4)}) do
-    local texts, gauge = row:rows({"*", 10}, 2)
+  local heading, list = GAUGES:rows({30, "*"})
+  local title, key = heading:columns({96, "*"})
+  ui:text(title, "diceAbilities", style.heading {align = "l"})
+  ui:text(key, "diceNowAndTop", style.note {align = "r"})
+  for i, row in ipairs({list:rows(6, 3)}) do
+    local texts, gauge = row:rows({"*", 10})
     local label, numbers = texts:columns({"*", 70})
     ui:add(look.groove(gauge))
     ui:text("<text>status_" .. i, label, style.body {size = 14, align = "l"})
@@ -78,6 +82,7 @@ spr:layout("diceInfo", {bound = ENTRY}, function(ui) ui:text("<text>diceinfo", E
 local TILE = rect(0, 0, 136, 124)
 local NAME, ICON, FOOT = TILE:inset(8, 6):rows({22, "*", 26}, 2)
 local BUY, COIN, COST = FOOT:inset(8, 0):columns({30, 22, "*"}, 1)
+local GOLD_LOCK = ICON:place("bl", 22, 22, 0, 2)
 local SALE = ICON:place("tr", 46, 22, -4)
 local small = style.light {size = 15}
 
@@ -97,7 +102,8 @@ spr:layout("diceList", {bound = TILE}, function(ui)
   ui:text("<text>buy", BUY, "diceBuy", small {size = 13})
   ui:add("<scene>icon", "icon_gem", {at = COIN})
   ui:text("<text>price", COST, small)
-  ui:add("<scene>slotlock", look.icon("lock", ICON:place("bl", 20, 20)))
+  -- Only the price in gold is locked.
+  ui:add("<scene>slotlock", {look.icon("gold", GOLD_LOCK), look.icon("lock", GOLD_LOCK:place("br", 14, 14, -4, -2))})
   ui:add("<scene>sale", draw.box(SALE, {fill = "red", radius = 11}))
   ui:text("<text>slotlock", SALE, small {size = 13})
   ui:add("<scene>new", look.badge(ICON:place("tl", 22, 22, -2), "red", "N"))
@@ -114,7 +120,7 @@ spr:layout("dicebuy", {bound = TILE}, function(ui)
   ui:text("<_text>sale_price", SALE, small {size = 13})
 end)
 
-spr:tooltip("alert", around(400, 240, 320, 52), {style = style.heading})
+spr:tooltip("alert", GAUGES:place("b", GAUGES.w + 16, 56), {style = style.heading {size = 18}})
 
 spr:popup("preview_pop", {w = 540, h = 390, title = true, titleName = "<text>name", close = "<btn>close"}, function(ui, body)
   ui:add(draw.box(body, {fill = draw.radial("#4fd08a", "#178a52"), stroke = "#b9772e", width = 6, radius = 18}))

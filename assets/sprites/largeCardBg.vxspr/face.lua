@@ -96,10 +96,11 @@ frame("bgskin3", "#ffb81f", true)
 spr:scene("bgskin_equip", draw.box(BOX, {fill = "clear", stroke = "green", width = 7, radius = card.radius}), {bound = BOX})
 
 spr:scene("equip_slot", look.badge(card.window:place("b", 104, 28, 0, 14), "green", "Equipped"))
-spr:scene("close", {look.badge(FACE:place("tr", 44, 44), "red"), look.icon("close", FACE:place("tr", 44, 44):inset(8))})
+local MARK = card.window:place("br", 42, 42, 2, 8)
+spr:scene("close", {look.badge(MARK, "red"), look.icon("close", MARK:inset(8))})
 spr:scene("select", {
   draw.box(FACE, {fill = alpha("white", 0.18), stroke = "gold", width = 8, radius = card.radius}),
-  look.tick(card.window:place("br", 42, 42, 2, 8)),
+  look.tick(MARK),
 })
 for _, preview in ipairs({{"compose_cardA+", 4}, {"compose_cardS", 5}}) do
   local grade = catalogue.grades[preview[2]]

@@ -10,5 +10,6 @@ spr:layout("lobbyBg_6", {bound = screen, origin = menuScreen.origin}, function(u
   ui:add({look.backdrop("mint"), inventory.shelfArt()})
   ui:button("<btn>lobbyExit", exit, {color = "orange", icon = "back", text = "cardExit"})
   ui:tab("<btn>Dice", tab, {icon = "🎲", text = "diceTab"})
+  ui:text(inventory.foot:place("c", 490, 28, 0, -1), "diceLegend", style.light {size = 14})
   ui:button("<btn>lobbyBack", inventory.foot:place("l", 142, 33, 6, -1), {color = "green", text = "cardReturn"})
 end)
