@@ -16,13 +16,28 @@ spr:layout("bg", {bound = inventory.stage}, function(ui)
   for i, slot in ipairs(slots) do ui:layer("<layer>card" .. i, slot) end
 end)
 
-spr:layout("skincard", {bound = LOOK}, function(ui)
+local function lookTile(ui)
   ui:button("<btn>bg", LOOK, {art = look.tile(LOOK), disabled = look.tile(LOOK)})
   ui:layer("<_layer>card", card.within(PICTURE))
   ui:add("<_scene>disable", {draw.box(card.within(PICTURE), {fill = color.alpha("navy", 0.4), radius = 11}),
     look.icon("lock", PICTURE:place("tr", 32, 32, 6, 6))})
   ui:text("<_text>info", CAPTION, style.body {size = 15})
   ui:text("<_text>info2", CAPTION, style.body {size = 15, color = "red"})
+end
+spr:layout("skincard", {bound = LOOK}, lookTile)
+
+-- The pages of a skin book: a look under a heading, and the place of one that is missing.
+local PAGE = rect(0, 0, LOOK.w, LOOK.h + 28)
+local NUMBER = PAGE:place("t", nil, 28)
+spr:layout("skinbook_cardskin", {bound = PAGE}, function(ui)
+  ui:add(look.well(PAGE))
+  ui:text("<text>skinnum", NUMBER, style.body {size = 15})
+  lookTile(ui)
+end)
+spr:layout("skinbook_noskin", {bound = PAGE}, function(ui)
+  ui:add({look.well(PAGE), look.tile(LOOK, "locked")})
+  ui:text("<text>skinnum", NUMBER, style.body {size = 15})
+  ui:text("<text>info", LOOK, style.heading {size = 48, color = "muted"})
 end)
 
 spr:layout("skincard_bg", {bound = LOOK}, function(ui)

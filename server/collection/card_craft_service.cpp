@@ -14,6 +14,7 @@ namespace quenza::server {
 namespace {
 
 constexpr std::size_t kFewestComposed = 2;
+constexpr std::size_t kClassEnchantCards = 2;
 constexpr int kLuckyPointFactor = 2;
 constexpr int kComposeGuideGrade = 2;
 constexpr auto kRewardMessage = "A gift from your top-level card";
@@ -118,7 +119,7 @@ const stQUENZA_ITEM* CardCraftService::raiseClass(Account& account, const Cards&
     return std::ranges::all_of(cards,
                                [&](auto& card) { return card.grade == row.grade && levelOf(card) == row.level; });
   });
-  if (cards.size() != 2 || step == steps.end()) return refuse(account, ResultCode::CannotCompose);
+  if (cards.size() != kClassEnchantCards || step == steps.end()) return refuse(account, ResultCode::CannotCompose);
   if (!account.spendMoney(step->price)) return refuse(account, ResultCode::NotEnoughMoney);
   return &account.grantItem(cards.front().itemId, step->resultGrade);
 }

@@ -12,6 +12,7 @@ namespace {
 using namespace skill_store_id;
 
 constexpr std::int64_t kNoItem = -1;
+constexpr int kCertainRate = 1000;
 
 // The guide is done once its item has been put on.
 struct ItemGuide {
@@ -110,7 +111,7 @@ void LuckyItemService::onEnhance(Account& account, const CCS_SKILL_ITEM_ENHANCE&
   }
 
   const int consolation = rules.GetFailedEnchantReward(grade, materialGrade, target->level, material->level);
-  const bool success = world().random().below(1000) < rules.GetSkillEnchantRateValue(grade, materialGrade);
+  const bool success = world().random().below(kCertainRate) < rules.GetSkillEnchantRateValue(grade, materialGrade);
   account.luckyItems.erase(+request.materialUid);
   if (success) target->level += 1;
   if (OWNED_SKILL_INFO* worn = wornCopy(account, target->uid)) *worn = *target;

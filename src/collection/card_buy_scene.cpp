@@ -2,6 +2,7 @@
 
 #include "collection/card_info_popup.h"
 #include "collection/card_widgets.h"
+#include "collection/screen_parts.h"
 #include "engine/actions.h"
 #include "lobby/lobby_scene.h"
 #include "shell/scene_manager.h"
@@ -15,7 +16,6 @@ namespace quenza {
 namespace {
 
 constexpr auto kFile = "spr/lobby_cardbuy.vxspr";
-constexpr uint8_t kDimOpacity = 192;
 constexpr int kTouchPriority = -129;
 constexpr int kPageSize = 10;
 constexpr int kRowLength = 5;
@@ -86,14 +86,13 @@ void EndCardPackOpenEffect(Node* flash) { flash->setIsVisible(false); }
 void cCardBuyScene::InitCardBuy(std::span<const stQUENZA_ITEM> cards, CardPackKind kind) {
   if (!initWithMultiSceneOfFile(kFile, "BaseBound")) return;
   m_bClaimOutsideTouch = true;
-  getBackColorLayer()->stopAllActions();
-  getBackColorLayer()->setOpacity(kDimOpacity);
+  dimForReveal(*this);
 
   for (const stQUENZA_ITEM& record : cards) {
-    if (cQuenzaItem* card = inventory().GetItem(record.uid)) buyItemList_.emplace_back(card);
+    if (cQuenzaItem* card = inventory().GetItem(record.uid)) m_BuyItemList.emplace_back(card);
   }
-  resultLayer_ = addLayout(pageLayoutFor(buyItemList_.size()).buttons);
-  if (resultLayer_) resultLayer_->setIsVisible(false);
+  m_ResultLayer = addLayout(pageLayoutFor(m_BuyItemList.size()).buttons);
+  if (m_ResultLayer) m_ResultLayer->setIsVisible(false);
   buildPack(kind, static_cast<int>(cards.size()));
   changeTouchPriority(kTouchPriority);
 }
@@ -107,45 +106,45 @@ CCVxUILayer* cCardBuyScene::addLayout(std::string_view name) {
 
 void cCardBuyScene::buildPack(CardPackKind kind, int count) {
   const PackArt art = packArtFor(kind, count);
-  btnCardPack_ = addLayout(art.closed);
-  if (btnCardPack_ && !art.sparkle.empty() && CCVxSprite::fileHasMultiScene(kFile, art.sparkle)) {
+  m_BtnCardPack = addLayout(art.closed);
+  if (m_BtnCardPack && !art.sparkle.empty() && CCVxSprite::fileHasMultiScene(kFile, art.sparkle)) {
     auto* sparkle = CCVxSprite::spriteMultiSceneWithFile(kFile, art.sparkle);
     sparkle->playLooping();
-    btnCardPack_->setControlChild("<btn>open", sparkle, Child::Glow);
+    m_BtnCardPack->setControlChild("<btn>open", sparkle, Child::Glow);
   }
-  openCardPack_ = hiddenEffect(art.opening);
-  if (openCardPack_) openCardPack_->playEndTarget(this, &cCardBuyScene::EndCardPackOpen);
-  getUIRoot()->addChild(openCardPack_);
+  m_OpenCardPack = hiddenEffect(art.opening);
+  if (m_OpenCardPack) m_OpenCardPack->playEndTarget(this, &cCardBuyScene::EndCardPackOpen);
+  getUIRoot()->addChild(m_OpenCardPack);
 }
 
 void cCardBuyScene::StartCardBuy() {
-  btnCardPack_->setIsVisible(false);
-  if (!openCardPack_) return StartCardOpen();
-  startEffect(openCardPack_);
+  m_BtnCardPack->setIsVisible(false);
+  if (!m_OpenCardPack) return StartCardOpen();
+  startEffect(m_OpenCardPack);
 }
 
 void cCardBuyScene::EndCardPackOpen() {
-  endEffect(openCardPack_);
+  endEffect(m_OpenCardPack);
   StartCardOpen();
 }
 
 void cCardBuyScene::StartCardOpen() {
-  if (!resultLayer_) return closePopup();
-  getUIRoot()->removeChild(page_);
-  resultLayer_->setIsVisible(true);
+  if (!m_ResultLayer) return closePopup();
+  getUIRoot()->removeChild(m_page);
+  m_ResultLayer->setIsVisible(true);
   HideButton();
 
   Node* page = Node::node();
-  const PageLayout layout = pageLayoutFor(buyItemList_.size());
-  const int count = std::min(kPageSize, static_cast<int>(buyItemList_.size()) - firstShown_);
+  const PageLayout layout = pageLayoutFor(m_BuyItemList.size());
+  const int count = std::min(kPageSize, static_cast<int>(m_BuyItemList.size()) - m_CurCount);
   float delay = 0;
   for (int index = 0; index < count; ++index) {
     delay = layout.interval * static_cast<float>(index);
-    page->addChild(makeHolder(buyItemList_[firstShown_ + index], layout.place(index), layout.scale, delay));
+    page->addChild(makeHolder(GetShowItem(index), layout.place(index), layout.scale, delay));
   }
   page->runAction(act::sequence(act::delay(delay + kButtonDelay), act::call(this, &cCardBuyScene::ShowButton)));
   getUIRoot()->addChild(page);
-  page_ = page;
+  m_page = page;
   changeTouchPriority(kTouchPriority);  // The new buttons have to be asked before this popup.
 }
 
@@ -170,21 +169,23 @@ Node* cCardBuyScene::makeHolder(cQuenzaItem* card, Vec2 position, float scale, f
 }
 
 void cCardBuyScene::ShowButton() {
-  resultLayer_->setControlVisible("<btn>cardback", true);
-  if (firstShown_ + kPageSize < std::ssize(buyItemList_)) return resultLayer_->setControlVisible("<btn>cardnext", true);
-  resultLayer_->setControlsVisible({"<btn>Receive", "<text>Receive", "<btn>Cardinven"}, true);
-  if (resultLayer_->getLayoutName() == "ResultUI_10") resultLayer_->setControlVisible("<btn>Close", false);
+  m_ResultLayer->setControlVisible("<btn>cardback", true);
+  if (m_CurCount + kPageSize < std::ssize(m_BuyItemList))
+    return m_ResultLayer->setControlVisible("<btn>cardnext", true);
+  m_ResultLayer->setControlsVisible({"<btn>Receive", "<text>Receive", "<btn>Cardinven"}, true);
+  if (m_ResultLayer->getLayoutName() == "ResultUI_10") m_ResultLayer->setControlVisible("<btn>Close", false);
 }
 
 void cCardBuyScene::HideButton() {
-  resultLayer_->setControlsVisible(
+  m_ResultLayer->setControlsVisible(
       {"<btn>Receive", "<btn>cardnext", "<btn>cardfront", "<btn>cardback", "<btn>Cardinven", "<text>Receive"}, false);
 }
 
 void cCardBuyScene::SetCardTurn(bool back) {
-  resultLayer_->setControlVisible("<btn>cardfront", back);
-  resultLayer_->setControlVisible("<btn>cardback", !back);
-  for (const Node* holder : page_->getChildren()) holder->getChildByTag<cCardInfoScene>(Child::Face)->SetTurnCard(back);
+  m_ResultLayer->setControlVisible("<btn>cardfront", back);
+  m_ResultLayer->setControlVisible("<btn>cardback", !back);
+  for (const Node* holder : m_page->getChildren())
+    holder->getChildByTag<cCardInfoScene>(Child::Face)->SetTurnCard(back);
   changeTouchPriority(kTouchPriority);
 }
 
@@ -204,7 +205,7 @@ void cCardBuyScene::OnCommand(Node* sender, const std::string& command) {
 }
 
 void cCardBuyScene::showNextPage() {
-  firstShown_ += kPageSize;
+  m_CurCount += kPageSize;
   StartCardOpen();
 }
 

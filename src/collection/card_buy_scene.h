@@ -15,12 +15,19 @@ class cCardBuyScene : public CCVxPopupEx {
   // The cards must be in the inventory already; any that is not there is left out.
   void InitCardBuy(std::span<const stQUENZA_ITEM> cards, CardPackKind kind);
 
+  QZ_PROPERTY(std::vector<RefPtr<cQuenzaItem>>, BuyItemList);
+  QZ_PROPERTY(int, CurCount);  // the page's first card
+  QZ_PROPERTY(CCVxUILayer*, ResultLayer);
+  QZ_PROPERTY(CCVxUILayer*, BtnCardPack);
+  QZ_PROPERTY(CCVxSprite*, OpenCardPack);
+
  private:
   CCVxUILayer* addLayout(std::string_view name);
   void buildPack(CardPackKind kind, int count);
   void StartCardBuy();
   void EndCardPackOpen();
   void StartCardOpen();
+  cQuenzaItem* GetShowItem(int index) const { return m_BuyItemList[m_CurCount + index]; }
   Node* makeHolder(cQuenzaItem* card, Vec2 position, float scale, float delay);
   void ShowButton();
   void HideButton();
@@ -32,12 +39,7 @@ class cCardBuyScene : public CCVxPopupEx {
   void receive();
   void goToInventory();
 
-  std::vector<RefPtr<cQuenzaItem>> buyItemList_;
-  int firstShown_ = 0;
-  CCVxUILayer* resultLayer_ = nullptr;
-  CCVxUILayer* btnCardPack_ = nullptr;
-  CCVxSprite* openCardPack_ = nullptr;
-  WeakRef<Node> page_;
+  WeakRef<Node> m_page;
 };
 
 }  // namespace quenza

@@ -25,7 +25,7 @@ bool cCardInfoPopup::init() {
 }
 
 void cCardInfoPopup::InitCardInfoPopup(cQuenzaItem* card) {
-  item_ = card;
+  m_Item = card;
   if (!card) return;
   showCardIn(*this, kCardLayer, card);
   cUtil::UpdateAbilityGauge(this, card->GetHaveItem(), nullptr);
@@ -35,8 +35,7 @@ void cCardInfoPopup::InitCardInfoPopup(cQuenzaItem* card) {
 void cCardInfoPopup::InitCardInfoPopup(const stCHARINFO* card) {
   auto* face = cCardInfoScene::node();
   if (!face->InitCardInfo(card)) return;
-  face->UpdateSize(getControlSize(kCardLayer));
-  setControlChild(kCardLayer, face);
+  face->placeIn(*this, kCardLayer);
   cUtil::UpdateAbilityGauge(this, card, kNoDice, kNoDice);
   explainMaterial(card->cardItemId, card->grade);
 }
@@ -44,7 +43,7 @@ void cCardInfoPopup::InitCardInfoPopup(const stCHARINFO* card) {
 void cCardInfoPopup::explainMaterial(int itemId, int grade) {
   const _ITEM_INFO* card = inventory().GetItemInfo(itemId);
   if (!card || !isMaterialCard(card->characterRow, grade)) return;
-  getUIRoot()->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), 1);
+  getUIRoot()->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), kMaterialNoteDepth);
 }
 
 void cCardInfoPopup::OnCommand(Node*, const std::string& command) {

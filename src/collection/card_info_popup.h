@@ -16,13 +16,13 @@ class cCardInfoPopup : public CCVxPopupEx {
   void InitCardInfoPopup(cQuenzaItem* card);
   // Another player's card.
   void InitCardInfoPopup(const stCHARINFO* card);
-  cQuenzaItem* getItem() const { return item_; }
+  cQuenzaItem* getItem() const { return m_Item; }
 
  private:
   void explainMaterial(int itemId, int grade);
   void OnCommand(Node* sender, const std::string& command);
 
-  RefPtr<cQuenzaItem> item_;
+  RefPtr<cQuenzaItem> m_Item;
 };
 
 }  // namespace quenza

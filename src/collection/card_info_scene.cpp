@@ -13,7 +13,6 @@ constexpr auto kPortraitScene = "photo";
 constexpr auto kFrameControl = "<scene>back";
 constexpr auto kEquippedFrame = "bgskin_equip";
 constexpr int kNoLevel = 0;
-constexpr int kFaceTag = 1;
 constexpr int kTurnActionTag = 1;
 constexpr float kHalfTurnSeconds = 0.075f;
 
@@ -55,8 +54,7 @@ bool isMaterialCard(int characterRow, int grade) {
 cCardInfoScene* showCardIn(CCVxUILayer& layout, std::string_view layer, cQuenzaItem* card) {
   auto* face = cCardInfoScene::node();
   face->InitCardInfo(card);
-  face->UpdateSize(layout.getControlSize(layer));
-  layout.setControlChild(layer, face, kFaceTag);
+  face->placeIn(layout, layer);
   return face;
 }
 
@@ -67,18 +65,18 @@ cCardInfoScene::cCardInfoScene() {
 
 void cCardInfoScene::InitCardInfo(cQuenzaItem* card, CommandHandler onCommand) {
   if (!card) return;
-  item_ = card;
-  onCommand_ = std::move(onCommand);
+  m_Item = card;
+  m_onCommand = std::move(onCommand);
   const cQuenzaItem* skin = inventory().GetItem(card->getHaveItem().skinUid);
   drawRecord(card->getHaveItem(), skin ? skin->getItemInfo() : nullptr);
 }
 
 bool cCardInfoScene::InitCardInfo(const stCHARINFO* card, CommandHandler onCommand) {
   if (!card) return false;
-  onCommand_ = std::move(onCommand);
+  m_onCommand = std::move(onCommand);
   drawRecord({.itemId = card->cardItemId, .grade = card->grade, .experience = card->experience},
              inventory().GetItemInfo(card->skinItemId));
-  return parts_ != nullptr;
+  return m_parts != nullptr;
 }
 
 void cCardInfoScene::InitCardInfo(const _FIRST_CREATE_CARD_INFO* starter) {
@@ -99,8 +97,8 @@ void cCardInfoScene::InitCardInfo(const _ITEM_INFO* card, int grade, bool showLe
 void cCardInfoScene::InitCardInfo(const _SkinInfo& skin, CommandHandler onCommand) {
   if (!skin.record) return;
   const _SKIN_INTEGRATION_INFO& record = *skin.record;
-  skin_ = skin;
-  onCommand_ = std::move(onCommand);
+  m_SkinInfo = skin;
+  m_onCommand = std::move(onCommand);
 
   if (skin.background == SkinBackground::Character) addChild(CCVxUILayerEx::simpleUI(kCardFile, "frame_shadow"));
   if (!buildFront(skinBackground(skin), nullptr)) return;
@@ -108,23 +106,33 @@ void cCardInfoScene::InitCardInfo(const _SkinInfo& skin, CommandHandler onComman
   if (const _ITEM_INFO* look = inventory().GetItemInfo(skin.plainLook ? record.characterId : record.itemInfoId)) {
     addCharacter(*look, "skin");
   }
-  addFrame(skin.plainLook ? "bgskin1" : record.frameScene.str());
+  m_FrameString = record.frameScene.str();
+  m_Frame = addFrame(skin.plainLook ? "bgskin1" : m_FrameString);
   if (skin.equipped) addFrame(kEquippedFrame);
   if (record.isNew == 1 && skin.mayShowNew) addPart(kCardFile, "new", Depth::Name);
   addHologram(record.hologramFront.str(), Depth::Hologram);
 }
 
+void cCardInfoScene::InitSkinEmptyCardInfo(int number) {
+  m_CardBack = CCVxUILayerEx::simpleUI(kSkinFile, "skinbook_noskin");
+  if (!m_CardBack) return;
+  m_CardBack->setText("<text>skinnum", formatText("NO.%d", number));
+  m_CardBack->setText("<text>info", std::to_string(number));
+  setContentSize(m_CardBack->getLayoutBounds().size);
+  addChild(m_CardBack);
+}
+
 void cCardInfoScene::drawRecord(const stQUENZA_ITEM& card, const _ITEM_INFO* skin) {
   const _ITEM_INFO* character = inventory().GetItemInfo(card.itemId);
   if (!character && !skin) return;
-  record_ = card;
+  m_record = card;
   const int row = (character ? character : skin)->characterRow;
   drawGraded(skin ? *skin : *character, row, card.grade,
              itemCatalogue().GetCharacterCardLevel(row, card.grade, card.experience));
 }
 
 void cCardInfoScene::drawGraded(const _ITEM_INFO& look, int row, int grade, int level) {
-  if (!buildFront(inventory().GetCardBackSprite(row, grade), item_)) return;
+  if (!buildFront(inventory().GetCardBackSprite(row, grade), m_Item)) return;
   addHologram(inventory().GetCardHologramBack(row, grade), Depth::Backdrop);
   addCharacter(look, kPortraitScene);
   addFrame(gradeScene("bg%d", grade));
@@ -133,26 +141,31 @@ void cCardInfoScene::drawGraded(const _ITEM_INFO& look, int row, int grade, int 
 }
 
 bool cCardInfoScene::buildFront(std::string_view background, Ref* buttonData) {
-  front_ = CCVxUILayerEx::simpleUI(kCardFile, getIsButton() ? "btnCardBg" : "cardBg");
-  if (!front_) return false;
-  front_->setCommandTarget(onCommand_);
-  addChild(front_);
-  CCVxSprite* ground = prepareSide(*front_, background, buttonData);
+  m_CardBack = CCVxUILayerEx::simpleUI(kCardFile, getIsButton() ? "btnCardBg" : "cardBg");
+  if (!m_CardBack) return false;
+  m_CardBack->setCommandTarget(m_onCommand);
+  addChild(m_CardBack);
+  CCVxSprite* ground = prepareSide(*m_CardBack, background, buttonData);
   if (!ground) return false;
-  parts_ = Node::node();
-  addInCardSpace(*ground, parts_);
+  m_parts = Node::node();
+  addInCardSpace(*ground, m_parts);
   return true;
 }
 
 CCVxUILayer* cCardInfoScene::addPart(std::string_view file, std::string_view layout, Depth depth) {
   auto* part = CCVxUILayerEx::simpleUI(file, layout);
-  parts_->addChild(part, depth);
+  m_parts->addChild(part, depth);
   return part;
 }
 
-void cCardInfoScene::addFrame(std::string_view scene) {
+CCVxUILayer* cCardInfoScene::addFrame(std::string_view scene) {
   CCVxUILayer* frame = addPart(kCardFile, "back", Depth::Frame);
   if (frame) frame->setControlScene(kFrameControl, scene);
+  return frame;
+}
+
+void cCardInfoScene::SetLineVisible(bool visible) {
+  if (m_Frame) m_Frame->setControlScene(kFrameControl, visible ? kEquippedFrame : m_FrameString);
 }
 
 void cCardInfoScene::addGradeLine(int grade, int level) {
@@ -168,7 +181,7 @@ void cCardInfoScene::addGradeLine(int grade, int level) {
 void cCardInfoScene::addCharacter(const _ITEM_INFO& look, std::string_view wantedScene) {
   const std::string file = "spr/" + look.spriteFile.str();
   const std::string_view scene = CCVxSprite::fileHasScene(file, wantedScene) ? wantedScene : kPortraitScene;
-  if (CCVxSprite::fileHasScene(file, scene)) parts_->addChild(loopingScene(file, scene), Depth::Picture);
+  if (CCVxSprite::fileHasScene(file, scene)) m_parts->addChild(loopingScene(file, scene), Depth::Picture);
   addPart(file, "nameClass", Depth::Name);
 }
 
@@ -181,7 +194,7 @@ void cCardInfoScene::addHologram(std::string_view scene, Depth depth) {
 }
 
 void cCardInfoScene::UpdateScale(float x, float y) {
-  originScale_ = {x, y};
+  m_originScale = {x, y};
   setScale(x, y);
 }
 
@@ -189,60 +202,65 @@ void cCardInfoScene::UpdateSize(Size size) {
   UpdateScale(size.width / getContentSize().width, size.height / getContentSize().height);
 }
 
+void cCardInfoScene::placeIn(CCVxUILayer& layout, std::string_view layer) {
+  UpdateSize(layout.getControlSize(layer));
+  layout.setControlChild(layer, this, kCardHolderTag);
+}
+
 void cCardInfoScene::SetTurnCard(bool back) {
-  if (turned_ == back) return;
+  if (m_IsTurn == back) return;
   if (!isVisibleInTree()) return ImmediatelyTurnCard(back);
-  turned_ = back;
+  m_IsTurn = back;
   buildBack();
   stopActionByTag(kTurnActionTag);
-  runAction(
-      act::sequence(act::scaleTo(kHalfTurnSeconds, 0, originScale_.y), act::call(this, &cCardInfoScene::showTurnedSide),
-                    act::scaleTo(kHalfTurnSeconds, originScale_.x, originScale_.y)),
-      kTurnActionTag);
+  runAction(act::sequence(act::scaleTo(kHalfTurnSeconds, 0, m_originScale.y),
+                          act::call(this, &cCardInfoScene::showTurnedSide),
+                          act::scaleTo(kHalfTurnSeconds, m_originScale.x, m_originScale.y)),
+            kTurnActionTag);
 }
 
 void cCardInfoScene::ImmediatelyTurnCard(bool back) {
-  turned_ = back;
+  m_IsTurn = back;
   buildBack();
   showTurnedSide();
 }
 
 void cCardInfoScene::showTurnedSide() {
-  if (!back_) return;
-  front_->setIsVisible(!turned_);
-  back_->setIsVisible(turned_);
+  if (!m_CardTurn) return;
+  m_CardBack->setIsVisible(!m_IsTurn);
+  m_CardTurn->setIsVisible(m_IsTurn);
 }
 
 // Most cards of a list are never turned, so the back is made when it is first needed.
 void cCardInfoScene::buildBack() {
-  if (back_ || !turned_ || !record_ || !front_) return;
-  back_ = CCVxUILayerEx::simpleUI(kCardFile, "popCardInfor");
-  if (!back_) return;
-  back_->setIsVisible(false);
-  addChild(back_);
-  back_->setCommandTarget(onCommand_);
-  prepareSide(*back_, gradeScene("bg_infor_%d", record_->grade), item_);
-  if (!getIsButton()) back_->recursiveLayerTouchEnabled(false);
-  cUtil::UpdateAbilityGaugeForCardBack(back_, &*record_);
+  if (m_CardTurn || !m_IsTurn || !m_record || !m_CardBack) return;
+  m_CardTurn = CCVxUILayerEx::simpleUI(kCardFile, "popCardInfor");
+  if (!m_CardTurn) return;
+  m_CardTurn->setIsVisible(false);
+  addChild(m_CardTurn);
+  m_CardTurn->setCommandTarget(m_onCommand);
+  prepareSide(*m_CardTurn, gradeScene("bg_infor_%d", m_record->grade), m_Item);
+  if (!getIsButton()) m_CardTurn->recursiveLayerTouchEnabled(false);
+  cUtil::UpdateAbilityGaugeForCardBack(m_CardTurn, &*m_record);
 
-  const _ITEM_INFO* character = inventory().GetItemInfo(record_->itemId);
-  if (character && isMaterialCard(character->characterRow, record_->grade)) {
-    back_->addChild(CCVxUILayerEx::simpleUI(kCardFile, "SpecialCardinfo"), 1);
+  const _ITEM_INFO* character = inventory().GetItemInfo(m_record->itemId);
+  if (character && isMaterialCard(character->characterRow, m_record->grade)) {
+    m_CardTurn->addChild(CCVxUILayerEx::simpleUI(kCardFile, "SpecialCardinfo"), kMaterialNoteDepth);
   }
 }
 
 void cCardInfoScene::setOverlay(Overlay tag, std::string_view scene, bool on, Depth depth) {
-  if (!parts_) return;
-  parts_->removeChildByTag(tag);
-  if (on) parts_->addChild(loopingScene(kCardFile, scene), depth, tag);
+  if (!m_parts) return;
+  m_parts->removeChildByTag(tag);
+  if (on) m_parts->addChild(loopingScene(kCardFile, scene), depth, tag);
 }
 
 void cCardInfoScene::SetSelect(int64_t uid) {
-  setOverlay(Overlay::Select, "select", item_ && item_->uid() == uid, Depth::Selection);
+  setOverlay(Overlay::Select, "select", m_Item && m_Item->uid() == uid, Depth::Selection);
 }
 
 void cCardInfoScene::SetScriptCardNum(int number) {
-  if (auto* button = front_ ? front_->button(kCardButton) : nullptr) button->setScriptNum(number);
+  if (auto* button = m_CardBack ? m_CardBack->button(kCardButton) : nullptr) button->setScriptNum(number);
 }
 
 }  // namespace quenza

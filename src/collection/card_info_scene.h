@@ -16,6 +16,8 @@ inline constexpr Size kCardSize{160, 210};
 inline constexpr auto kCardFile = "spr/largeCardBg.vxspr";
 inline constexpr auto kSkinFile = "spr/lobby_card_skin.vxspr";
 inline constexpr auto kCardButton = "<btn>bg";
+// Of a face in its layer, and of a strip of faces in its tab or layer.
+inline constexpr int kCardHolderTag = 1;
 
 enum class SkinBackground { Book = 0, Character = 1, Own = 2 };
 
@@ -28,6 +30,8 @@ struct _SkinInfo {
   SkinBackground background = SkinBackground::Book;
 };
 
+// Of the note that stands over the abilities of a card that is only material.
+inline constexpr int kMaterialNoteDepth = 1;
 // Whether such a card is only good for enchanting others.
 bool isMaterialCard(int characterRow, int grade);
 
@@ -47,35 +51,42 @@ class cCardInfoScene : public CCVxLayer {
   // `showLevel` shows its top level.
   void InitCardInfo(const _ITEM_INFO* card, int grade, bool showLevel);
   void InitCardInfo(const _SkinInfo& skin, CommandHandler onCommand = {});
+  // The place in a skin book of a skin that the player lacks.
+  void InitSkinEmptyCardInfo(int number);
 
   // These set the scale that a turn comes back to.
   void UpdateScale(float scale) { UpdateScale(scale, scale); }
   void UpdateScale(float x, float y);
   void UpdateSize(Size size);
+  // Fills a layer of the layout, in place of the face that was there.
+  void placeIn(CCVxUILayer& layout, std::string_view layer);
 
   // The back shows the abilities. Cards from the catalogue and skins have none.
   void SetTurnCard(bool back);
   void ImmediatelyTurnCard(bool back);
-  bool getIsTurn() const { return turned_; }
+  bool getIsTurn() const { return m_IsTurn; }
 
   void SetEquip(bool on) { setOverlay(Overlay::Equip, "equip_slot", on); }
   void SetClose(bool on) { setOverlay(Overlay::Close, "close", on); }
   void SetSelect(bool on) { setOverlay(Overlay::Select, "select", on); }
   // Selects the card if it is the one of that uid, and unselects it otherwise.
   void SetSelect(int64_t uid);
+  // Swaps the frame of a skin for that of a worn one, and back.
+  void SetLineVisible(bool visible);
   // Tells a guide's cards apart.
   void SetScriptCardNum(int number);
 
   // The front's layout; null until the card is drawn.
-  CCVxUILayer* getCardBack() const { return front_; }
+  CCVxUILayer* getCardBack() const { return m_CardBack; }
   // The back's layout; null until the card is first turned.
-  CCVxUILayer* getCardTurn() const { return back_; }
+  CCVxUILayer* getCardTurn() const { return m_CardTurn; }
   // The owned card that is shown, or null.
-  cQuenzaItem* getItem() const { return item_; }
-  const _SkinInfo& getSkinInfo() const { return skin_; }
-  bool getIsButton() const { return static_cast<bool>(onCommand_); }
-  float getOriginScaleX() const { return originScale_.x; }
-  float getOriginScaleY() const { return originScale_.y; }
+  cQuenzaItem* getItem() const { return m_Item; }
+  const _SkinInfo& getSkinInfo() const { return m_SkinInfo; }
+  bool getIsButton() const { return static_cast<bool>(m_onCommand); }
+
+  QZ_PROPERTY(CCVxUILayer*, Frame);
+  QZ_PROPERTY(std::string, FrameString);  // a skin's own frame
 
  private:
   enum class Overlay { Equip = 1, Close = 2, Select = 3 };
@@ -85,7 +96,7 @@ class cCardInfoScene : public CCVxLayer {
   void drawRecord(const stQUENZA_ITEM& card, const _ITEM_INFO* skin);
   bool buildFront(std::string_view background, Ref* buttonData);
   CCVxUILayer* addPart(std::string_view file, std::string_view layout, Depth depth);
-  void addFrame(std::string_view scene);
+  CCVxUILayer* addFrame(std::string_view scene);
   void addGradeLine(int grade, int level);
   void addCharacter(const _ITEM_INFO& look, std::string_view wantedScene);
   void addHologram(std::string_view scene, Depth depth);
@@ -94,18 +105,18 @@ class cCardInfoScene : public CCVxLayer {
   void buildBack();
   void showTurnedSide();
 
-  RefPtr<cQuenzaItem> item_;
-  std::optional<stQUENZA_ITEM> record_;  // what the back tells of
-  _SkinInfo skin_;
-  CommandHandler onCommand_;
-  CCVxUILayer* front_ = nullptr;
-  CCVxUILayer* back_ = nullptr;
-  Node* parts_ = nullptr;  // everything on the front's background, in the card's space
-  Vec2 originScale_{1, 1};
-  bool turned_ = false;
+  RefPtr<cQuenzaItem> m_Item;
+  std::optional<stQUENZA_ITEM> m_record;  // what the back tells of
+  _SkinInfo m_SkinInfo;
+  CommandHandler m_onCommand;
+  CCVxUILayer* m_CardBack = nullptr;
+  CCVxUILayer* m_CardTurn = nullptr;
+  Node* m_parts = nullptr;  // everything on the front's background, in the card's space
+  Vec2 m_originScale{1, 1};
+  bool m_IsTurn = false;
 };
 
-// Puts a face of the owned card into a layout's "<layer>", in place of the last one, and fits it to the layer.
+// Places a new face of the owned card in a layer of the layout.
 cCardInfoScene* showCardIn(CCVxUILayer& layout, std::string_view layer, cQuenzaItem* card);
 
 }  // namespace quenza

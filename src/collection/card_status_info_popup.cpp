@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "collection/card_info_scene.h"
+#include "collection/screen_parts.h"
 #include "state/inventory.h"
 #include "state/string_table.h"
 #include "state/util.h"
@@ -17,11 +18,13 @@ constexpr int kTitleIdBase = 999;
 constexpr int kGradeA = 2;
 constexpr int kGradeAPlus = 3;
 
+bool comparecard(const _ITEM_INFO* left, const _ITEM_INFO* right) { return left->displayOrder < right->displayOrder; }
+
 // The characters that packs give as well as composing, in the order of the page.
 CatalogueItems ordinaryCharacters() {
   CatalogueItems cards = inventory().GetItemTypeItemList(ItemType::CharacterCard);
   std::erase_if(cards, [](auto* card) { return itemCatalogue().GetCardSkinMixCreateType(card->characterRow) != 0; });
-  std::ranges::sort(cards, std::greater{}, [](auto* card) { return +card->displayOrder; });
+  std::sort(cards.rbegin(), cards.rend(), comparecard);
   return cards;
 }
 
@@ -41,16 +44,14 @@ void cCardStatusInfo::InitInfo(const _ITEM_INFO& card, int grade) {
   if (!initWithMultiSceneOfFile(kRowFile, "character_i_card")) return;
   auto* face = cCardInfoScene::node();
   face->InitCardInfo(&card, grade, true);
-  face->UpdateSize(getControlSize("<layer>card"));
-  setControlChild("<layer>card", face);
+  face->placeIn(*this, "<layer>card");
 
   cUtil::UpdateAbilityGauge(this, &card, grade);
   setText("<text>InfoText", tr(formatText("c%d", card.characterRow + kDescriptionIdBase)));
   setText("<text>InfoTitle", tr(formatText("ct%d", card.characterRow + kTitleIdBase)));
   setControlVisible("<scene>SclassBG", grade == kTopCardGrade);
   if (grade != kTopCardGrade) return;
-  setText("<text>gageInfoText_1", tr(kTopGradeAbilityText));
-  setTextColor("<text>gageInfoText_1", trColor(kTopGradeAbilityText));
+  setColoredText(*this, "<text>gageInfoText_1", tr(kTopGradeAbilityText), kTopGradeAbilityText);
 }
 
 void cCardStatusInfoPopup::InitCardStatusInfo(HelpTab tab) {

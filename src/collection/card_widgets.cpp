@@ -2,7 +2,6 @@
 
 #include "state/inventory.h"
 #include "state/string_table.h"
-#include "widgets/resizable_popup_ex.h"
 
 namespace quenza {
 namespace {
@@ -36,12 +35,11 @@ cCardInfoScene* makeCardFace(cQuenzaItem* card, CCVxUILayer::CommandHandler onCo
 
 cCardInfoScene* showRemovableCard(CCVxUILayer& layout, std::string_view layer, cQuenzaItem* card,
                                   CCVxUILayer::CommandHandler onCommand) {
-  cCardInfoScene* face = card ? makeCardFace(card, std::move(onCommand)) : nullptr;
-  if (face) {
-    face->UpdateSize(layout.getControlSize(layer));
-    face->SetClose(true);
-  }
-  layout.setControlChild(layer, face, kCardHolderTag);
+  layout.setControlChild(layer, nullptr, kCardHolderTag);
+  if (!card) return nullptr;
+  cCardInfoScene* face = makeCardFace(card, std::move(onCommand));
+  face->SetClose(true);
+  face->placeIn(layout, layer);
   return face;
 }
 
@@ -84,16 +82,6 @@ void endEffect(CCVxSprite* sprite) {
   if (!sprite) return;
   sprite->stopAnimation();
   sprite->setIsVisible(false);
-}
-
-Node* makeHint(std::string_view file, std::string_view layout, std::string_view textId) {
-  auto* hint = CCVxResizablePopupEx::simplePopup(file, layout, false, ePopupOpenActionType::UnfoldVertically);
-  if (!hint) return nullptr;
-  hint->resizeWithText(tr(textId));
-  hint->adjustUINodeToPivot();
-  hint->m_bClaimInsideTouch = false;
-  hint->m_bCloseOnInsideTouch = hint->m_bCloseOnOutsideTouch = true;
-  return hint;
 }
 
 }  // namespace quenza

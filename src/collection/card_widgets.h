@@ -1,4 +1,4 @@
-// What the screens that work on cards are put together from: faces, strips of them, sprites and hints.
+// What the screens that work on cards are put together from: faces, strips of them and sprites.
 #pragma once
 
 #include "collection/card_info_scene.h"
@@ -6,8 +6,6 @@
 
 namespace quenza {
 
-// Of a face in its slot, and of a strip in its tab or layer.
-inline constexpr int kCardHolderTag = 1;
 inline constexpr auto kLevelLabel = "<text>level";
 inline constexpr auto kLevelWordText = "s2101";
 
@@ -45,8 +43,5 @@ CCVxSprite* addEffect(Node& parent, std::string_view file, std::string_view name
 void startEffect(CCVxSprite* sprite, bool loop = false);
 // Stops and hides it. Accepts null.
 void endEffect(CCVxSprite* sprite);
-
-// A bubble where its layout puts it. Any touch closes it, and goes on to what lies below.
-Node* makeHint(std::string_view file, std::string_view layout, std::string_view textId);
 
 }  // namespace quenza

@@ -3,6 +3,7 @@
 #include "collection/dice/dice_throw_popup.h"
 #include "collection/dice/dice_upgrade_popup.h"
 #include "collection/dice/inventory_dice.h"
+#include "collection/screen_parts.h"
 #include "lobby/lobby_scene.h"
 #include "net/net.h"
 #include "protocol/message_table.h"
@@ -32,10 +33,10 @@ void askForChangedPrices() {
 bool cInventoryDiceScene::init() {
   if (!cSceneBase::init()) return false;
   BuildBaseUI("lobbyBg_6", "myInforBg", {this, &cInventoryDiceScene::OnCommand});
-  dice_ = cInventoryDice::node(this);
-  if (!getBG() || !dice_) return false;
+  m_Dice = cInventoryDice::node(this);
+  if (!getBG() || !m_Dice) return false;
   getBG()->setControlEnabled("<btn>Dice", false);
-  getRoot()->addChild(dice_);
+  getRoot()->addChild(m_Dice);
   return true;
 }
 
@@ -50,17 +51,17 @@ void cInventoryDiceScene::EndScene() {
   removeChildByTag(Child::Preview);
   global().setShowLosingStreakPopup(false);
   global().setLossReason(LossReason::None);
-  dice_->ClearInventoryDice();
+  m_Dice->ClearInventoryDice();
 }
 
 void cInventoryDiceScene::UpdateDiceScene() {
-  dice_->UpdateInventoryDice();
+  m_Dice->UpdateInventoryDice();
   askForChangedPrices();
 }
 
 void cInventoryDiceScene::UpdateEquipDice(bool animate) {
-  dice_->setSelectItemInfoUID(cInventoryDice::kEquipped);
-  dice_->UpdateEquipDice(animate);
+  m_Dice->setSelectItemInfoUID(cInventoryDice::kEquipped);
+  m_Dice->UpdateEquipDice(animate);
 }
 
 void cInventoryDiceScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item) {
@@ -80,8 +81,7 @@ void cInventoryDiceScene::keyBackClicked() { getBG()->sendCommand("<btn>lobbyExi
 // Both of the background's buttons lead out.
 void cInventoryDiceScene::OnCommand() {
   playEffect(Sound::Click);
-  if (global().getIsRoomMove()) return global().PrevScene(SCENE::Lobby);
-  changeScene(SCENE::Lobby);
+  leaveCollection();
 }
 
 void cInventoryDiceScene::OnReceive(Packet& packet) {

@@ -20,7 +20,7 @@ class cInventoryDiceScene : public cSceneBase {
   void OnReceive(Packet& packet) override;
   void keyBackClicked() override;
 
-  cInventoryDice* getDice() const { return dice_; }
+  cInventoryDice* getDice() const { return m_Dice; }
   void UpdateDiceScene();
   // Shows the equipped dice in the panel.
   void UpdateEquipDice(bool animate);
@@ -31,7 +31,7 @@ class cInventoryDiceScene : public cSceneBase {
   void OnCommand();
   void onUpgraded(const DiceUpgradedReply& reply);
 
-  cInventoryDice* dice_ = nullptr;
+  cInventoryDice* m_Dice = nullptr;
 };
 
 }  // namespace quenza

@@ -3,10 +3,11 @@
 
 #include "collection/compose/inventory_compose.h"
 #include "collection/enchant/inventory_enchant.h"
+#include "collection/guides.h"
 #include "collection/inventory/inventory_character.h"
+#include "collection/screen_parts.h"
 #include "collection/skins/inventory_skin.h"
 #include "engine/actions.h"
-#include "script/script_system.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
@@ -59,11 +60,11 @@ bool isOffered(InventoryPage page) { return page != InventoryPage::Skin || isFea
 bool cInventoryScene::init() {
   if (!cSceneBase::init()) return false;
   BuildBaseUI("lobbyBg_4", "myInforBg", {this, &cInventoryScene::OnCommand});
-  character_ = cInventoryCharacter::node();
-  enchant_ = cInventoryEnchant::node();
-  compose_ = cInventoryCompose::node();
-  skin_ = cInventorySkin::node();
-  if (!getBG() || !character_ || !enchant_ || !compose_ || !skin_) return false;
+  m_character = cInventoryCharacter::node();
+  m_enchant = cInventoryEnchant::node();
+  m_compose = cInventoryCompose::node();
+  m_skin = cInventorySkin::node();
+  if (!getBG() || !m_character || !m_enchant || !m_compose || !m_skin) return false;
 
   for (const PageInfo& info : kPages) {
     getBG()->setControlVisible(info.button, isOffered(info.page));
@@ -77,15 +78,15 @@ void cInventoryScene::StartScene() {
   for (const auto* effects : {"spr/lobby_card_enchant_effect.vxspr", "spr/lobby_cardcombi.vxspr"}) {
     cPreLoadManager::sharedClass()->AddPreLoad(effects);
   }
-  state_ = InventoryPage::None;
+  m_state = InventoryPage::None;
   const auto wanted = static_cast<InventoryPage>(global().getGotoState());
   global().setGotoState(0);
 
   UpdateBaseUI();
   getBG()->setControlVisible("<btn>lobbyBack", global().getIsRoomMove());
   showFirstVisitTips();
-  enchant_->setGuideCard(nullptr);
-  compose_->setGuideCard(nullptr);
+  m_enchant->setGuideCard(nullptr);
+  m_compose->setGuideCard(nullptr);
   offerGuide();
   UpdateState(tabOf(wanted) ? wanted : InventoryPage::Character);
 
@@ -101,28 +102,28 @@ void cInventoryScene::EndScene() {
   }
   for (const PageInfo& info : kPages) tabOf(info.page)->removeChildByTag(InventoryTab::kPopupTag);
   unschedule(&cInventoryScene::onScheduleEnchantMessage);
-  enchant_->closeSelections();
-  character_->ClearLuckyItemToolTip();
+  m_enchant->closeSelections();
+  m_character->ClearLuckyItemToolTip();
   EndBarToolTip();
   EndToolTip();
 
-  character_->ClearInventoryCharacter();
-  enchant_->ClearInventoryEnchant();
-  compose_->ClearInventoryCompose();
-  skin_->ClearInventorySkin();
-  removeGuideLayer();
-  enchant_->setGuideCard(nullptr);
-  compose_->setGuideCard(nullptr);
+  m_character->ClearInventoryCharacter();
+  m_enchant->ClearInventoryEnchant();
+  m_compose->ClearInventoryCompose();
+  m_skin->ClearInventorySkin();
+  endGuide(*getRoot());
+  m_enchant->setGuideCard(nullptr);
+  m_compose->setGuideCard(nullptr);
 }
 
 bool cInventoryScene::isCurrent() const { return currentSceneId() == SCENE::Inventory; }
 
 InventoryTab* cInventoryScene::tabOf(InventoryPage page) const {
   switch (page) {
-    case InventoryPage::Character: return character_;
-    case InventoryPage::Enchant: return enchant_;
-    case InventoryPage::Compose: return compose_;
-    case InventoryPage::Skin: return skin_;
+    case InventoryPage::Character: return m_character;
+    case InventoryPage::Enchant: return m_enchant;
+    case InventoryPage::Compose: return m_compose;
+    case InventoryPage::Skin: return m_skin;
     default: return nullptr;
   }
 }
@@ -130,7 +131,7 @@ InventoryTab* cInventoryScene::tabOf(InventoryPage page) const {
 void cInventoryScene::UpdateState(InventoryPage page) {
   InventoryTab* tab = tabOf(page);
   if (!tab) return;
-  state_ = page;
+  m_state = page;
   AllUnVisibleView();
   if (page != InventoryPage::Character) EndToolTip();
 
@@ -147,11 +148,11 @@ void cInventoryScene::UpdateState(InventoryPage page) {
 }
 
 void cInventoryScene::refreshTab() {
-  switch (state_) {
-    case InventoryPage::Character: return character_->UpdateInventoryCharacter();
-    case InventoryPage::Enchant: return enchant_->UpdateInventoryEnchant();
-    case InventoryPage::Compose: return compose_->UpdateInventoryCompose();
-    case InventoryPage::Skin: return skin_->UpdateInventorySkin();
+  switch (m_state) {
+    case InventoryPage::Character: return m_character->UpdateInventoryCharacter();
+    case InventoryPage::Enchant: return m_enchant->UpdateInventoryEnchant();
+    case InventoryPage::Compose: return m_compose->UpdateInventoryCompose();
+    case InventoryPage::Skin: return m_skin->UpdateInventorySkin();
     case InventoryPage::None: return;
   }
 }
@@ -162,7 +163,7 @@ void cInventoryScene::AllUnVisibleView() {
 
 // The current tab lies on top, those after it fall away from it, and those before it rise towards it.
 void cInventoryScene::UpdateTab() {
-  const int current = numberOf(state_);
+  const int current = numberOf(m_state);
   for (const PageInfo& info : kPages) {
     CCVxMenuItemSprite* button = getBG()->button(info.button);
     if (!button) continue;
@@ -174,7 +175,7 @@ void cInventoryScene::UpdateTab() {
 }
 
 void cInventoryScene::markVisited() {
-  const PageInfo& info = infoOf(state_);
+  const PageInfo& info = infoOf(m_state);
   if (!info.wasVisited || (userOptions().*info.wasVisited)()) return;
   (userOptions().*info.setVisited)(true);
   userOptions().SaveData();
@@ -189,14 +190,14 @@ void cInventoryScene::showNewMarks() {
 }
 
 void cInventoryScene::UpdateEquipCard() {
-  if (isShowing(InventoryPage::Character)) character_->UpdateInventoryCharacter();
+  if (isShowing(InventoryPage::Character)) m_character->UpdateInventoryCharacter();
 }
 
 void cInventoryScene::UpdateEnchantCard() {
   if (!isShowing(InventoryPage::Enchant)) return;
-  const RefPtr<cQuenzaItem> target = enchant_->getSelectItem();
-  enchant_->UpdateInventoryCardList();
-  enchant_->ShowSelectEquip(target);
+  const RefPtr<cQuenzaItem> target = m_enchant->getSelectItem();
+  m_enchant->UpdateInventoryCardList();
+  m_enchant->ShowSelectEquip(target);
 }
 
 void cInventoryScene::showFirstVisitTips() {
@@ -228,8 +229,8 @@ void cInventoryScene::ShowBarToolTip(InventoryPage page) {
 
 void cInventoryScene::OnCommand(Node* sender, const std::string& command) {
   static const CommandTable<cInventoryScene> kCommands{
-      {"<btn>lobbyExit", &cInventoryScene::leave},
-      {"<btn>lobbyBack", &cInventoryScene::leave},
+      {"<btn>lobbyExit", [](cInventoryScene&) { leaveCollection(); }},
+      {"<btn>lobbyBack", [](cInventoryScene&) { leaveCollection(); }},
       {"<btn>Character", &cInventoryScene::UpdateState, InventoryPage::Character},
       {"<btn>Cardenchant", &cInventoryScene::UpdateState, InventoryPage::Enchant},
       {"<btn>Compose", &cInventoryScene::UpdateState, InventoryPage::Compose},
@@ -243,14 +244,9 @@ void cInventoryScene::openSkins() {
   if (isOffered(InventoryPage::Skin)) UpdateState(InventoryPage::Skin);
 }
 
-void cInventoryScene::leave() {
-  if (global().getIsRoomMove()) return global().PrevScene(SCENE::Lobby);
-  changeScene(SCENE::Lobby);
-}
-
 void cInventoryScene::keyBackClicked() {
   cSoundManager::sharedClass()->StopSE();
-  if (!scriptSystem().getIsOutGameLayer()) getBG()->sendCommand("<btn>lobbyExit");
+  if (!isGuideRunning()) getBG()->sendCommand("<btn>lobbyExit");
 }
 
 }  // namespace quenza

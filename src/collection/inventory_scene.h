@@ -29,8 +29,6 @@ enum class InventoryChild {
 
 class cInventoryScene : public cSceneBase {
  public:
-  static constexpr int kGuideLayerTag = 28000;
-
   QZ_SCREEN(cInventoryScene, SCENE::Inventory)
   bool init();
 
@@ -38,17 +36,17 @@ class cInventoryScene : public cSceneBase {
   void EndScene() override;
   void OnReceive(Packet& packet) override;
   void keyBackClicked() override;
-  int returnState() const override { return static_cast<int>(state_); }
+  int returnState() const override { return static_cast<int>(m_state); }
 
-  InventoryPage getState() const { return state_; }
+  InventoryPage getState() const { return m_state; }
   // Ignores what is no tab.
   void UpdateState(InventoryPage page);
   // Whether this is the current screen, and on that tab.
-  bool isShowing(InventoryPage page) const { return isCurrent() && state_ == page; }
-  cInventoryCharacter* getCharacter() const { return character_; }
-  cInventoryEnchant* getEnchant() const { return enchant_; }
-  cInventoryCompose* getCompose() const { return compose_; }
-  cInventorySkin* getSkin() const { return skin_; }
+  bool isShowing(InventoryPage page) const { return isCurrent() && m_state == page; }
+  cInventoryCharacter* getCharacter() const { return m_character; }
+  cInventoryEnchant* getEnchant() const { return m_enchant; }
+  cInventoryCompose* getCompose() const { return m_compose; }
+  cInventorySkin* getSkin() const { return m_skin; }
 
   // Each refreshes its tab, if that is showing.
   void UpdateEquipCard();
@@ -70,9 +68,7 @@ class cInventoryScene : public cSceneBase {
   void markVisited();
   void showNewMarks();
   void openSkins();
-  void leave();
   void offerGuide();
-  void removeGuideLayer();
 
   void showFirstVisitTips();
   void ShowToolTip(InventoryPage page);
@@ -89,11 +85,11 @@ class cInventoryScene : public cSceneBase {
   void playComposeRoll(cQuenzaItem* card, int highestGrade, bool lucky);
   void onScheduleEnchantMessage();
 
-  InventoryPage state_ = InventoryPage::None;
-  cInventoryCharacter* character_ = nullptr;
-  cInventoryEnchant* enchant_ = nullptr;
-  cInventoryCompose* compose_ = nullptr;
-  cInventorySkin* skin_ = nullptr;
+  InventoryPage m_state = InventoryPage::None;
+  cInventoryCharacter* m_character = nullptr;
+  cInventoryEnchant* m_enchant = nullptr;
+  cInventoryCompose* m_compose = nullptr;
+  cInventorySkin* m_skin = nullptr;
 };
 
 }  // namespace quenza

@@ -1,8 +1,8 @@
 // The inventory's two guides: offering them, and starting their scripts.
 #include "collection/compose/inventory_compose.h"
 #include "collection/enchant/inventory_enchant.h"
+#include "collection/guides.h"
 #include "collection/inventory_scene.h"
-#include "script/script_mgr.h"
 #include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
 #include "state/global.h"
@@ -16,9 +16,8 @@ constexpr int kTooManyCardsForGuide = 200;
 constexpr int kGuideLayerDepth = 3;
 
 bool mayOffer(std::string_view dailyGate) {
-  return !global().getIsRoomMove() && cGlobal::CheckOpenTime(dailyGate) &&
-         std::ssize(inventory().GetHaveItemList(ItemType::CharacterCard, ItemOrder::HighestGrade)) <
-             kTooManyCardsForGuide;
+  return mayOfferGuide(dailyGate) && std::ssize(inventory().GetHaveItemList(
+                                         ItemType::CharacterCard, ItemOrder::HighestGrade)) < kTooManyCardsForGuide;
 }
 
 }  // namespace
@@ -35,31 +34,15 @@ void cInventoryScene::offerGuide() {
 void cInventoryScene::StartTutorialGuide(InventoryPage page) {
   EndToolTip();  // the tips of a first visit would cover the guide's messages
   EndBarToolTip();
-  scriptSystem().ReleaseOutGameLayer();
-  scriptMgr().SetUseOutGameScript(true);
-  Node* overlay = scriptSystem().getOutGameScriptLayer();
-  if (!overlay) return;
-  getRoot()->addChild(overlay, kGuideLayerDepth, kGuideLayerTag);
-
-  std::string_view script;
   if (page == InventoryPage::Enchant) {
-    script = "Script/Guide/CardGuide.lua";
-    scriptSystem().SetCheckOutGameKind(OutGameGuide::CardEnchant);
-    enchant_->setGuideCard(nullptr);
-    scriptSystem().SetInventoryEnchant(enchant_);
+    m_enchant->setGuideCard(nullptr);
+    scriptSystem().SetInventoryEnchant(m_enchant);
+    startGuide(OutGameGuide::CardEnchant, *getRoot(), kGuideLayerDepth);
   } else if (page == InventoryPage::Compose) {
-    script = "Script/Guide/CardGuide2.lua";
-    scriptSystem().SetCheckOutGameKind(OutGameGuide::CardCompose);
-    compose_->setGuideCard(nullptr);
+    m_compose->setGuideCard(nullptr);
     scriptSystem().setComposeSelectCount(0);
+    startGuide(OutGameGuide::CardCompose, *getRoot(), kGuideLayerDepth);
   }
-  if (!scriptMgr().LoadScript(script)) return removeGuideLayer();
-  scriptMgr().CallFn("Load", 1);
-}
-
-void cInventoryScene::removeGuideLayer() {
-  if (scriptMgr().GetUseOutGameScript()) scriptMgr().SetUseOutGameScript(false);
-  getRoot()->removeChildByTag(kGuideLayerTag);
 }
 
 }  // namespace quenza

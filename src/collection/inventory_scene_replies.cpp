@@ -6,12 +6,12 @@
 #include "collection/enchant/class_enchant_popup.h"
 #include "collection/enchant/inventory_enchant.h"
 #include "collection/enchant/max_enchant_msg_popup.h"
+#include "collection/guides.h"
 #include "collection/inventory/inventory_character.h"
 #include "collection/inventory_scene.h"
 #include "collection/skins/inventory_skin.h"
 #include "protocol/message_table.h"
 #include "protocol/replies/card_replies.h"
-#include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
@@ -60,9 +60,9 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
   const int highestGrade = removeUsedCards(reply);
   cQuenzaItem* card = inventory().AddItem(reply.card);
   if (!isCurrent() || !card) return;
-  if (reply.classEnchant) return enchant_->SetClassEnchantEffect(card);
+  if (reply.classEnchant) return m_enchant->SetClassEnchantEffect(card);
   // Nothing holds the player on the tab while the answer is on its way, and the others list the used cards too.
-  if (state_ != InventoryPage::Compose) refreshTab();
+  if (m_state != InventoryPage::Compose) refreshTab();
   if (highestGrade > 0 || card->grade() > 0) return playComposeRoll(card, highestGrade, reply.lucky);
 
   auto* shuffle = cCardCompositeScene::node();
@@ -72,7 +72,7 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
 }
 
 void cInventoryScene::onRequestResult() {
-  if (cClassEnchantPopup* popup = enchant_->getClassEnchantPopup()) popup->stopWaiting();
+  if (cClassEnchantPopup* popup = m_enchant->getClassEnchantPopup()) popup->stopWaiting();
 }
 
 void cInventoryScene::playComposeRoll(cQuenzaItem* card, int highestGrade, bool lucky) {
@@ -98,10 +98,10 @@ void cInventoryScene::onEnchanted(const CSC_QUENZA_ITEM_CARD_ENCHANT& reply) {
 }
 
 void cInventoryScene::SetCardEnchant(int count, int previousExp) {
-  auto* effect = count > 0 && enchant_->getSelectItem() ? cCardEnchantScene::node() : nullptr;
+  auto* effect = count > 0 && m_enchant->getSelectItem() ? cCardEnchantScene::node() : nullptr;
   if (!effect) return;
-  effect->InitCardEnchant(std::min(count, kMostEnchantSteps), enchant_->getSelectItem(), previousExp,
-                          enchant_->GetEnchantInfoLayer());
+  effect->InitCardEnchant(std::min(count, kMostEnchantSteps), m_enchant->getSelectItem(), previousExp,
+                          m_enchant->GetEnchantInfoLayer());
   addChild(effect, 0, InventoryChild::EnchantResult);
 }
 
@@ -119,23 +119,23 @@ void cInventoryScene::onScheduleEnchantMessage() {
 
 void cInventoryScene::onSkinEquipped(const CSC_QUENZA_EQUIPSKIN_ITEM& reply) {
   for (const stQUENZA_ITEM& card : reply.cards) inventory().AddItem(card);
-  if (reply.cards.empty() || !skin_->getSeleteCardInfo()) return;
-  skin_->UpdateSeleteCard(reply.cards.back().skinUid);
-  skin_->UpdateSkinList();
+  if (reply.cards.empty() || !m_skin->getSeleteCardInfo()) return;
+  m_skin->UpdateSeleteCard(reply.cards.back().skinUid);
+  m_skin->UpdateSkinList();
   cMessageBox::ShowMessageBox(BoxType::Ok, kSkinChangedText);
 }
 
 void cInventoryScene::onEnchantGuideFinished(const EnchantGuideReply& reply) {
   inventory().AddItem(reply.card);
   myUser().enchantGuideStep = kGuideStepDone;
-  character_->setSortType(ItemOrder::Oldest);
+  m_character->setSortType(ItemOrder::Oldest);
   if (isCurrent()) UpdateState(InventoryPage::Character);
 }
 
 void cInventoryScene::onComposeGuideFinished(const ComposeGuideReply& reply) {
   cQuenzaItem* card = inventory().AddItem(reply.card);
   if (isCurrent() && card) playComposeRoll(card, card->grade(), false);
-  if (scriptSystem().getIsOutGameLayer()) compose_->CardLayerRemove();
+  if (isGuideRunning()) m_compose->CardLayerRemove();
 }
 
 }  // namespace quenza

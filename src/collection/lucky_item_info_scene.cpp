@@ -17,13 +17,14 @@ constexpr std::array<std::string_view, kSkillGradeCount> kHolograms{"", "", "", 
 
 // Clear of the equip slots' indices, which the slot layout may carry as its tag.
 enum class Child { Equip = 101, Lock, Selection, New, Level, Close };
+enum class Depth { Close = 1, Equip = 3, Lock = 5, Selection = 6, Badge = 10, Role = 11 };
 
 }  // namespace
 
 struct cLuckyItemInfoScene::Mark {
   std::string_view layout;
   Child tag;
-  int depth;
+  Depth depth;
   std::string_view loopingControl = {};
 };
 
@@ -32,7 +33,7 @@ bool cLuckyItemInfoScene::InitLuckyItemInfo(int skillUid, CommandHandler onComma
 }
 
 bool cLuckyItemInfoScene::InitLuckyItemInfo(cSkillItem* item, CommandHandler onCommand, int scriptNum) {
-  item_ = item;
+  m_Item = item;
   if (!build(item ? item->getSkillInfo() : nullptr, std::move(onCommand))) return false;
   SetScriptNum(scriptNum);
   return true;
@@ -47,30 +48,30 @@ cLuckyItemInfoScene* cLuckyItemInfoScene::withLevel(cSkillItem* item, CommandHan
 
 bool cLuckyItemInfoScene::build(const _SKILL_UID_INFO* info, CommandHandler onCommand) {
   setAnchorPoint({0, 0});
-  slot_ = CCVxUILayerEx::simpleUI(kFile, onCommand ? "Slot_Btn" : "Slot");
-  if (!slot_) return false;
-  addChild(slot_);
-  setContentSize(slot_->getLayoutBounds().size);
-  slot_->setCommandTarget(std::move(onCommand));
+  m_Slot = CCVxUILayerEx::simpleUI(kFile, onCommand ? "Slot_Btn" : "Slot");
+  if (!m_Slot) return false;
+  addChild(m_Slot);
+  setContentSize(m_Slot->getLayoutBounds().size);
+  m_Slot->setCommandTarget(std::move(onCommand));
 
   const std::string frame = info ? formatText("Slot_%d", info->grade) : "Slot_";
-  slot_->setControlScene("<scene>slot", frame);
-  if (CCVxMenuItemSprite* button = slot_->button(kButton)) {
+  m_Slot->setControlScene("<scene>slot", frame);
+  if (CCVxMenuItemSprite* button = m_Slot->button(kButton)) {
     button->getNormalSprite()->setSceneWithName(frame);
-    button->setUserData(item_);
+    button->setUserData(m_Item);
   }
-  slot_->setControlsVisible({"<_scene>class", "<_scene>item"}, info != nullptr);
+  m_Slot->setControlsVisible({"<_scene>class", "<_scene>item"}, info != nullptr);
   if (info) showItem(*info);
   return true;
 }
 
 void cLuckyItemInfoScene::showItem(const _SKILL_UID_INFO& info) {
-  slot_->setControlScene("<_scene>class", formatText("class_%d", info.grade));
-  slot_->setControlScene("<_scene>item", info.iconScene.view(), true);
+  m_Slot->setControlScene("<_scene>class", formatText("class_%d", info.grade));
+  m_Slot->setControlScene("<_scene>item", info.iconScene.view(), true);
   if (info.grade < 0 || info.grade >= kSkillGradeCount || kHolograms[info.grade].empty()) return;
   auto* hologram = CCVxSprite::spriteMultiSceneWithFile(kFile, kHolograms[info.grade]);
   if (hologram) hologram->playLooping();
-  slot_->setControlChild("<_layer>hologram", hologram, kHologramTag);
+  m_Slot->setControlChild("<_layer>hologram", hologram, kHologramTag);
 }
 
 void cLuckyItemInfoScene::UpdateSize(float width, float height) {
@@ -99,41 +100,42 @@ CCVxUILayer* cLuckyItemInfoScene::setMark(const Mark& mark, bool shown) {
 }
 
 void cLuckyItemInfoScene::SetEquip() {
-  setMark({"Slot_epuip", Child::Equip, 3, "<scene>equip"}, item_ && lucky::slotOf(item_->getSkillItem().uid));
+  setMark({"Slot_epuip", Child::Equip, Depth::Equip, "<scene>equip"},
+          m_Item && lucky::slotOf(m_Item->getSkillItem().uid));
 }
 
 void cLuckyItemInfoScene::SetLock(int number) {
-  if (auto* lock = setMark({"Slot_lock", Child::Lock, 5}, number != kNoLock)) {
+  if (auto* lock = setMark({"Slot_lock", Child::Lock, Depth::Lock}, number != kNoLock)) {
     lock->setControlScene("<scene>lock", formatText("Slot_shadow_%d", number));
   }
 }
 
 void cLuckyItemInfoScene::SetSelect(bool selected) {
-  setMark({"Slot_select", Child::Selection, 6, "<scene>slect"}, selected);
+  setMark({"Slot_select", Child::Selection, Depth::Selection, "<scene>slect"}, selected);
 }
 
 void cLuckyItemInfoScene::SetEnhanceSelectedType(EnhanceRole role) {
-  setMark({role == EnhanceRole::Target ? "slot_enhance1" : "slot_enhance2", Child::Selection, 11},
+  setMark({role == EnhanceRole::Target ? "slot_enhance1" : "slot_enhance2", Child::Selection, Depth::Role},
           role != EnhanceRole::None);
 }
 
-void cLuckyItemInfoScene::SetNewItem(bool isNew) { setMark({"NEW", Child::New, 10, "<scene>new"}, isNew); }
+void cLuckyItemInfoScene::SetNewItem(bool isNew) { setMark({"NEW", Child::New, Depth::Badge, "<scene>new"}, isNew); }
 
 void cLuckyItemInfoScene::SetScriptNum(int number) {
-  if (getIsButton()) slot_->button(kButton)->setScriptNum(number);
+  if (getIsButton()) m_Slot->button(kButton)->setScriptNum(number);
 }
 
 void cLuckyItemInfoScene::SetItemLevel(int level) {
-  if (auto* mark = setMark({"Slot_level", Child::Level, 10}, level > 0)) {
+  if (auto* mark = setMark({"Slot_level", Child::Level, Depth::Badge}, level > 0)) {
     mark->setControlScene("<scene>level", formatText("level%d", level));
   }
 }
 
 void cLuckyItemInfoScene::SetEnhanceMode(bool on, int level, CommandHandler onClose) {
   if (!on) return;
-  if (auto* close = setMark({"Slot_close", Child::Close, 1}, static_cast<bool>(onClose))) {
+  if (auto* close = setMark({"Slot_close", Child::Close, Depth::Close}, static_cast<bool>(onClose))) {
     close->setCommandTarget(std::move(onClose));
-    if (Node* button = close->getControl("<btn>slotclose")) button->setUserData(item_);
+    if (Node* button = close->getControl("<btn>slotclose")) button->setUserData(m_Item);
   }
   SetItemLevel(level);
 }

@@ -23,9 +23,9 @@ class cLuckyItemInfoScene : public CCVxLayer {
   // A slot with the item, which may be null, and its level.
   static cLuckyItemInfoScene* withLevel(cSkillItem* item, CommandHandler onCommand = {}, int scriptNum = kNoScriptNum);
 
-  CCVxUILayer* getSlot() const { return slot_; }
-  cSkillItem* getItem() const { return item_; }
-  bool getIsButton() const { return slot_ && slot_->button("<btn>slot"); }
+  CCVxUILayer* getSlot() const { return m_Slot; }
+  cSkillItem* getItem() const { return m_Item; }
+  bool getIsButton() const { return m_Slot && m_Slot->button("<btn>slot"); }
 
   void UpdateSize(float width, float height);
   void UpdateScale(float scale) { setScale(scale); }
@@ -39,7 +39,7 @@ class cLuckyItemInfoScene : public CCVxLayer {
   // Covers it with the lock of that slot number, from 1.
   void SetLock(int number);
   // The select mark and the enhancement mark replace each other.
-  void SetSelect(int64_t uid) { SetSelect(item_ && item_->getSkillItem().uid == uid); }
+  void SetSelect(int64_t uid) { SetSelect(m_Item && m_Item->getSkillItem().uid == uid); }
   void SetSelect(bool selected);
   void SetEnhanceSelectedType(EnhanceRole role);
   void SetNewItem(bool isNew);
@@ -55,8 +55,8 @@ class cLuckyItemInfoScene : public CCVxLayer {
   void showItem(const _SKILL_UID_INFO& info);
   CCVxUILayer* setMark(const Mark& mark, bool shown);
 
-  CCVxUILayer* slot_ = nullptr;
-  RefPtr<cSkillItem> item_;
+  CCVxUILayer* m_Slot = nullptr;
+  RefPtr<cSkillItem> m_Item;
 };
 
 }  // namespace quenza

@@ -1,16 +1,16 @@
 // The lucky-item screen's life, its buttons and its popups.
 #include "collection/lucky_item_scene.h"
 
-#include "collection/inventory/inventory_tab.h"
+#include "collection/guides.h"
 #include "collection/lucky/enhance_popup.h"
 #include "collection/lucky/gotcha_popup.h"
 #include "collection/lucky/lucky_item_illustrated_popup.h"
 #include "collection/lucky/lucky_item_popup.h"
 #include "collection/lucky/lucky_item_popups.h"
 #include "collection/lucky_item_info_scene.h"
+#include "collection/screen_parts.h"
 #include "net/net.h"
 #include "rules/skill_manager.h"
-#include "script/script_mgr.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
@@ -42,20 +42,20 @@ int equipSlotOf(const Node* button) {
 bool cLuckyItemScene::init() {
   if (!cSceneBase::init()) return false;
   BuildBaseUI({}, "myInforBg");
-  layout_ = CCVxUILayerEx::simpleUI(lucky::kLayoutFile, "Item_Inven");
-  if (!layout_) return true;
+  m_UILayer = CCVxUILayerEx::simpleUI(lucky::kLayoutFile, "Item_Inven");
+  if (!m_UILayer) return true;
 
   const bool enhances = isFeatureOn(Feature::LuckyItemEnchant);
-  layout_->setControlsVisible({"<btn>Luckyitem", "<btn>enhance"}, enhances);
-  layout_->setControlVisible("<btn>Luckyitem_off", !enhances);
-  layout_->setControlVisible("<btn>invenextend", isFeatureOn(Feature::LuckyItemInvenExtend));
-  layout_->setCommandTarget(this, &cLuckyItemScene::OnCommand);
-  getRoot()->addChild(layout_, Depth::Layout);
+  m_UILayer->setControlsVisible({"<btn>Luckyitem", "<btn>enhance"}, enhances);
+  m_UILayer->setControlVisible("<btn>Luckyitem_off", !enhances);
+  m_UILayer->setControlVisible("<btn>invenextend", isFeatureOn(Feature::LuckyItemInvenExtend));
+  m_UILayer->setCommandTarget(this, &cLuckyItemScene::OnCommand);
+  getRoot()->addChild(m_UILayer, Depth::Layout);
   return true;
 }
 
 void cLuckyItemScene::StartScene() {
-  guideItems_ = {};
+  m_guideItems = {};
   setSelectOwnedSkillUID(lucky::kNoItem);
   setIsSelectEquipMode(false);
   UpdateBaseUI();
@@ -73,9 +73,10 @@ void cLuckyItemScene::EndScene() {
   removeChildByTag(cLuckyItemPopup::kTag);
   removeChildByTag(cLuckyItemInfoPopup::kTag);
   removeChildByTag(cGotchaPopup::kQuestionTag);
-  removeChild(confirmation_);
+  removeChild(m_confirmation);
   ClearSkillItemList();
-  if (scriptMgr().GetUseOutGameScript()) endGuide();
+  m_guideItems = {};
+  endGuide(*this);
 }
 
 void cLuckyItemScene::CloseOtherPopup() {
@@ -85,22 +86,26 @@ void cLuckyItemScene::CloseOtherPopup() {
 }
 
 void cLuckyItemScene::showBookMark() {
-  if (!layout_) return;
-  layout_->playControl(kBookMark, true);
-  layout_->setControlVisible(kBookMark, !userOptions().getViewedLuckyItemIllustrated());
+  if (!m_UILayer) return;
+  m_UILayer->playControl(kBookMark, true);
+  m_UILayer->setControlVisible(kBookMark, !userOptions().getViewedLuckyItemIllustrated());
 }
 
 void cLuckyItemScene::keyBackClicked() {
-  if (layout_) layout_->sendCommand("<btn>lobbyBack");
+  if (m_UILayer) m_UILayer->sendCommand("<btn>lobbyBack");
   global().clearMaxEnchantReward();
 }
 
 void cLuckyItemScene::OnCommand(Node* sender, const std::string& command) {
   static const CommandTable<cLuckyItemScene> kCommands{
-      {"<btn>lobbyBack", &cLuckyItemScene::goBack},          {"<btn>lobbyExit", &cLuckyItemScene::leave},
-      {"<btn>Luckyitem", &cLuckyItemScene::openBox},         {"<btn>Luckyitem_off", &cLuckyItemScene::openBox},
-      {"<btn>ItemBook", &cLuckyItemScene::openBook},         {"<btn>slot", &cLuckyItemScene::pressEquipSlot},
-      {"<btn>invenextend", &cLuckyItemScene::openExtension}, {"<btn>enhance", &cLuckyItemScene::openEnhance},
+      {"<btn>lobbyBack", &cLuckyItemScene::goBack},
+      {"<btn>lobbyExit", [](cLuckyItemScene&) { leaveCollection(); }},
+      {"<btn>Luckyitem", &cLuckyItemScene::openBox},
+      {"<btn>Luckyitem_off", &cLuckyItemScene::openBox},
+      {"<btn>ItemBook", &cLuckyItemScene::openBook},
+      {"<btn>slot", &cLuckyItemScene::pressEquipSlot},
+      {"<btn>invenextend", &cLuckyItemScene::openExtension},
+      {"<btn>enhance", &cLuckyItemScene::openEnhance},
   };
   if (passToGuide(sender, command)) return;
   playEffect(Sound::Click);
@@ -113,11 +118,6 @@ void cLuckyItemScene::OnCommandLuckyItem(Node* sender, const std::string&) {
 }
 
 void cLuckyItemScene::goBack() { global().PrevScene(SCENE::Lobby); }
-
-void cLuckyItemScene::leave() {
-  if (global().getIsRoomMove()) return goBack();
-  changeScene(SCENE::Lobby);
-}
 
 void cLuckyItemScene::openBox() {
   if (getIsSelectEquipMode()) return;
@@ -199,7 +199,7 @@ void cLuckyItemScene::UnEquipLuckyItem(int64_t uid) {
 }
 
 void cLuckyItemScene::requestEnhance(int64_t targetUid, int64_t materialUid) {
-  awaitedEnhancement_ = {targetUid, materialUid};
+  m_awaitedEnhancement = {targetUid, materialUid};
   cNet::sharedClass()->SendCS_SKILL_ITEM_ENHANCE(targetUid, materialUid);
 }
 

@@ -38,8 +38,6 @@ enum class LuckyInfoKind { Owned = 0, Equipped = 1 };
 
 class cLuckyItemScene : public cSceneBase {
  public:
-  static constexpr int kGuideLayerTag = 28000;
-
   QZ_SCREEN(cLuckyItemScene, SCENE::LuckyItem)
   bool init();
 
@@ -48,7 +46,7 @@ class cLuckyItemScene : public cSceneBase {
   void OnReceive(Packet& packet) override;
   void keyBackClicked() override;
 
-  CCVxUILayerEx* getUILayer() const { return layout_; }
+  CCVxUILayerEx* getUILayer() const { return m_UILayer; }
   // The item picked for equipping.
   QZ_PROPERTY(int64_t, SelectOwnedSkillUID, lucky::kNoItem);
   // While on, the player is asked for a slot.
@@ -83,7 +81,7 @@ class cLuckyItemScene : public cSceneBase {
   void StartScript();
   void StartScriptEnchant();
   // What the enhancement guide works on in place of the player's own; null outside it.
-  const std::array<RefPtr<cSkillItem>, 2>& guideItems() const { return guideItems_; }
+  const std::array<RefPtr<cSkillItem>, 2>& guideItems() const { return m_guideItems; }
 
   void OnCommand(Node* sender, const std::string& command);
 
@@ -95,7 +93,6 @@ class cLuckyItemScene : public cSceneBase {
 
   void OnCommandLuckyItem(Node* sender, const std::string& command);
   void goBack();
-  void leave();
   void openBook();
   void openExtension();
   void showBookMark();
@@ -105,8 +102,7 @@ class cLuckyItemScene : public cSceneBase {
 
   void greet();
   bool offerGuide();
-  bool startGuide(OutGameGuide guide, std::string_view script, int overlayDepth);
-  void endGuide();
+  bool runGuide(OutGameGuide guide, int overlayDepth);
 
   void onBoxBought(const CSC_BUY_SKILL_BOX& reply);
   void onSold(const LuckyItemSoldReply& reply);
@@ -118,10 +114,10 @@ class cLuckyItemScene : public cSceneBase {
   void ShowMaxSkillInventoryConfirmPopup(int oldCapacity, int newCapacity);
   void showConfirmation(std::string_view text);
 
-  CCVxUILayerEx* layout_ = nullptr;
-  std::array<RefPtr<cSkillItem>, 2> guideItems_;
-  std::optional<Enhancement> awaitedEnhancement_;
-  WeakRef<Node> confirmation_;
+  CCVxUILayerEx* m_UILayer = nullptr;
+  std::array<RefPtr<cSkillItem>, 2> m_guideItems;
+  std::optional<Enhancement> m_awaitedEnhancement;
+  WeakRef<Node> m_confirmation;
 };
 
 }  // namespace quenza

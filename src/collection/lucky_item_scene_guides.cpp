@@ -1,8 +1,8 @@
 // The two guides of the lucky-item screen: offering them, and starting their scripts.
 #include "collection/lucky_item_scene.h"
 
+#include "collection/guides.h"
 #include "rules/skill_records.h"
-#include "script/script_mgr.h"
 #include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
 #include "state/global.h"
@@ -15,8 +15,6 @@ namespace {
 constexpr int kItemGuideDepth = 10;
 constexpr int kEnhanceGuideDepth = 20;
 
-bool mayOffer(std::string_view dailyGate) { return cGlobal::CheckOpenTime(dailyGate) && !global().getIsRoomMove(); }
-
 }  // namespace
 
 // A guide hands out an item, so a full bag gets no offer.
@@ -28,43 +26,26 @@ void cLuckyItemScene::greet() {
 bool cLuckyItemScene::offerGuide() {
   const USERINFO& me = myUser();
   if (me.luckyItemGuideStep == 0) {
-    return mayOffer(store_key::kLuckyItemGate) && cMessageBox::ShowMessageBoxTutorialLuckItem();
+    return mayOfferGuide(store_key::kLuckyItemGate) && cMessageBox::ShowMessageBoxTutorialLuckItem();
   }
   return me.luckyItemGuideStep == kGuideStepDone && me.luckyEnhanceGuideStep == 0 &&
-         mayOffer(store_key::kLuckyItemEnchantGate) && cMessageBox::ShowMessageBoxTutorialLuckItemEnchant();
+         mayOfferGuide(store_key::kLuckyItemEnchantGate) && cMessageBox::ShowMessageBoxTutorialLuckItemEnchant();
 }
 
-void cLuckyItemScene::StartScript() {
-  startGuide(OutGameGuide::LuckyItem, "Script/Guide/LuckGuide.lua", kItemGuideDepth);
-}
+void cLuckyItemScene::StartScript() { runGuide(OutGameGuide::LuckyItem, kItemGuideDepth); }
 
 void cLuckyItemScene::StartScriptEnchant() {
-  if (!startGuide(OutGameGuide::LuckyItemEnchant, "Script/Guide/LuckEnchantGuide.lua", kEnhanceGuideDepth)) return;
+  if (!runGuide(OutGameGuide::LuckyItemEnchant, kEnhanceGuideDepth)) return;
   int64_t uid = 0;
-  for (auto& item : guideItems_) item = create<cSkillItem>(OWNED_SKILL_INFO{++uid, kGuideSkillUid});
+  for (auto& item : m_guideItems) item = create<cSkillItem>(OWNED_SKILL_INFO{++uid, kGuideSkillUid});
 }
 
-bool cLuckyItemScene::startGuide(OutGameGuide guide, std::string_view script, int overlayDepth) {
+bool cLuckyItemScene::runGuide(OutGameGuide guide, int overlayDepth) {
   CloseOtherPopup();
-  scriptSystem().ReleaseOutGameLayer();
-  scriptMgr().SetUseOutGameScript(true);
-  addChild(scriptSystem().getOutGameScriptLayer(), overlayDepth, kGuideLayerTag);
-  scriptSystem().SetCheckOutGameKind(guide);
-  const bool loaded = scriptMgr().LoadScript(script);
-  if (loaded) {
-    scriptMgr().CallFn("Load", 1);
-  } else {
-    endGuide();
-  }
+  const bool started = startGuide(guide, *this, overlayDepth);
   UpdateEquipSkillItem();
   UpdateSkillItemList();
-  return loaded;
-}
-
-void cLuckyItemScene::endGuide() {
-  guideItems_ = {};
-  scriptMgr().SetUseOutGameScript(false);
-  removeChildByTag(kGuideLayerTag);
+  return started;
 }
 
 }  // namespace quenza

@@ -1,6 +1,7 @@
 // The server's answers about lucky items.
 #include "collection/lucky_item_scene.h"
 
+#include "collection/guides.h"
 #include "collection/lucky/enhance_popup.h"
 #include "collection/lucky/lucky_item_popup.h"
 #include "lobby/lobby_scene.h"
@@ -55,7 +56,7 @@ void cLuckyItemScene::onBoxBought(const CSC_BUY_SKILL_BOX& reply) {
   if (!box || reply.items.empty()) return;
   inventory().AddSkillItem(reply.items.front());
 
-  if (!scriptSystem().getIsOutGameLayer() && box->boxGrade < 0) {
+  if (!isGuideRunning() && box->boxGrade < 0) {
     cMessageBox::Ask(kReceivedText, {}, [] { moveSkillItemMail(); })
         ->SetBtnText(kGoThereCaption, kLaterCaption)
         ->setTag(kOfferTag);
@@ -68,8 +69,8 @@ void cLuckyItemScene::onBoxBought(const CSC_BUY_SKILL_BOX& reply) {
 }
 
 void cLuckyItemScene::showGotchaResult(int kind, const OWNED_SKILL_INFO& record) {
-  cLuckyItemPopup::show({.kind = kind, .skillUid = record.skillId});
-  if (scriptSystem().getIsOutGameLayer()) UpdateSkillItemList();
+  cLuckyItemPopup::show({.Itemtype = kind, .SkillUID = record.skillId});
+  if (isGuideRunning()) UpdateSkillItemList();
 }
 
 void cLuckyItemScene::onSold(const LuckyItemSoldReply& reply) {
@@ -101,10 +102,10 @@ void cLuckyItemScene::onEquipped(const LuckyItemEquippedReply& reply) {
 // The inventory changes at once, since the popup may be gone. The popup plays the result on its own copies.
 void cLuckyItemScene::onEnhanced(const CSC_ENCHANT_SKILL_ITEM& reply) {
   const int64_t uid = reply.target.uid;
-  if (!awaitedEnhancement_ || awaitedEnhancement_->targetUid != uid) return;
+  if (!m_awaitedEnhancement || m_awaitedEnhancement->targetUid != uid) return;
   if (reply.success) raiseLevel(uid);
-  inventory().DelSkillItem(awaitedEnhancement_->materialUid);
-  awaitedEnhancement_.reset();
+  inventory().DelSkillItem(m_awaitedEnhancement->materialUid);
+  m_awaitedEnhancement.reset();
 
   if (auto* popup = findPopup<CLuckyItemEnhancePopup>(LuckyChild::Enhance); popup && !popup->isClosing()) {
     return reply.success ? popup->SuccessedLuckyItemEnhance(uid) : popup->FailedLuckyItemEnhance(uid);
@@ -129,8 +130,8 @@ void cLuckyItemScene::ShowMaxSkillInventoryConfirmPopup(int oldCapacity, int new
 }
 
 void cLuckyItemScene::showConfirmation(std::string_view text) {
-  removeChild(confirmation_);
-  confirmation_ = cMessageBox::ShowMessageBox(BoxType::Ok, text, {}, {}, this);
+  removeChild(m_confirmation);
+  m_confirmation = cMessageBox::ShowMessageBox(BoxType::Ok, text, {}, {}, this);
 }
 
 }  // namespace quenza

@@ -1,15 +1,15 @@
 // The equip slots and the bag of the lucky-item screen.
 #include "collection/lucky_item_scene.h"
 
+#include "collection/guides.h"
 #include "collection/lucky_item_info_scene.h"
+#include "collection/screen_parts.h"
 #include "rules/lucky_capacity.h"
-#include "script/script_system.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/string_table.h"
 #include "widgets/clipping_scroll_layer.h"
 #include "widgets/list_content.h"
-#include "widgets/resizable_popup_ex.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
@@ -28,12 +28,12 @@ std::string equipLayer(int slot) { return formatText("<layer>Epuipitem%d", slot 
 void cLuckyItemScene::UpdateEquipCardInfo() {
   const cQuenzaItem* card = inventory().GetItem(myUser().character.cardUid);
   if (!card) return;
-  layout_->setControlScene("<scene>Equip_Class", formatText("Equip_class_%d", card->grade() + 1));
-  layout_->setText("<_text>slotinfo", trf(kSlotInfoText, card->grade()));
+  m_UILayer->setControlScene("<scene>Equip_Class", formatText("Equip_class_%d", card->grade() + 1));
+  m_UILayer->setText("<_text>slotinfo", trf(kSlotInfoText, card->grade()));
 }
 
 void cLuckyItemScene::UpdateEquipSkillItem() {
-  if (!layout_) return;
+  if (!m_UILayer) return;
   UpdateEquipCardInfo();
   for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) showEquipSlot(slot);
   SetEquipSkillItemSelect(getIsSelectEquipMode());
@@ -43,28 +43,28 @@ void cLuckyItemScene::showEquipSlot(int slot) {
   const OWNED_SKILL_INFO& worn = myUser().luckyItems[slot];
   cSkillItem* item = inventory().GetSkillItem(worn.uid);
   if (!worn.empty() && !item) {
-    if (auto* stale = cLuckyItemInfoScene::placedIn(*layout_, equipLayer(slot))) stale->removeFromParent();
+    if (auto* stale = cLuckyItemInfoScene::placedIn(*m_UILayer, equipLayer(slot))) stale->removeFromParent();
     return;
   }
 
-  const bool guided = scriptSystem().getIsOutGameLayer();
+  const bool guided = isGuideRunning();
   auto* widget = cLuckyItemInfoScene::withLevel(item, {this, &cLuckyItemScene::OnCommand});
   if (!widget->getSlot()) return;
   widget->getSlot()->setTag(slot);
   widget->SetLock(lucky::isSlotOpen(slot) || (guided && slot == 0) ? cLuckyItemInfoScene::kNoLock : slot + 1);
   if (guided) widget->SetScriptNum(slot);
-  widget->placeIn(*layout_, equipLayer(slot));
+  widget->placeIn(*m_UILayer, equipLayer(slot));
 }
 
 void cLuckyItemScene::SetEquipSkillItemSelect(bool selected) {
-  for (int slot = 0; layout_ && slot < kEquippedLuckyItemCount; ++slot) {
-    if (auto* widget = cLuckyItemInfoScene::placedIn(*layout_, equipLayer(slot))) widget->SetSelect(selected);
+  for (int slot = 0; m_UILayer && slot < kEquippedLuckyItemCount; ++slot) {
+    if (auto* widget = cLuckyItemInfoScene::placedIn(*m_UILayer, equipLayer(slot))) widget->SetSelect(selected);
   }
 }
 
 void cLuckyItemScene::UpdateSkillItemList() {
   ClearSkillItemList();
-  const auto* area = layout_ ? layout_->getControlProperty("<layer>itemslot") : nullptr;
+  const auto* area = m_UILayer ? m_UILayer->getControlProperty("<layer>itemslot") : nullptr;
   if (!area) return;
 
   std::vector<Node*> cells;
@@ -75,8 +75,8 @@ void cLuckyItemScene::UpdateSkillItemList() {
     cells.push_back(widget);
   }
   const int capacity = myUser().luckyItemCapacity;
-  layout_->setText("<text>item_num", formatText("%d/%d", cells.size(), capacity));
-  layout_->setControlEnabled("<btn>invenextend", capacity < maxLuckyCapacity(global().limits()));
+  m_UILayer->setText("<text>item_num", formatText("%d/%d", cells.size(), capacity));
+  m_UILayer->setControlEnabled("<btn>invenextend", capacity < maxLuckyCapacity(global().limits()));
   // The capacity is the server's word; a wild one must not keep the game making cells.
   const int cellCount = std::min(capacity, maxLuckyCapacity(global().limits()));
   while (std::ssize(cells) < cellCount) cells.push_back(cLuckyItemInfoScene::withLevel(nullptr));
@@ -100,13 +100,8 @@ void cLuckyItemScene::UpdateSkillItemState() {
 
 void cLuckyItemScene::CheckEquipSlotToolTip(int slot) {
   if (lucky::isSlotOpen(slot)) return;
-  auto* alert = CCVxResizablePopupEx::simplePopup(lucky::kLayoutFile, formatText("Alert%d", slot + 1), false,
-                                                  ePopupOpenActionType::UnfoldVertically);
-  if (!alert) return;
-  alert->resizeWithText(tr(kClosedSlotTexts[slot]));
-  alert->adjustUINodeToPivot();
-  alert->m_bCloseOnInsideTouch = alert->m_bCloseOnOutsideTouch = true;
-  getRoot()->addChild(alert, kAlertDepth);
+  getRoot()->addChild(makeBubble(lucky::kLayoutFile, formatText("Alert%d", slot + 1), tr(kClosedSlotTexts[slot])),
+                      kAlertDepth);
 }
 
 }  // namespace quenza

@@ -23,13 +23,13 @@ Vec2 placeInView(int place) { return {static_cast<float>(place) * kCardSize.widt
 
 void cCardCompositeHighScene::InitCardComposite(cQuenzaItem* result, int topGrade, bool lucky) {
   if (!build("High_Bound", result)) return;
-  backdrop_ = addSprite("High_1Step_Bottom", Depth::Backdrop);
-  shuffle_ = addSprite("High_Shuffle", Depth::Cards);
-  effect_ = addSprite("High_1Step_Above", Depth::Effect);
-  effect_->playEndTarget(this, &cCardCompositeHighScene::EndStep);
-  resultEffect_ = addSprite("High_3Step_Above", Depth::Result);
-  resultEffect_->playEndTarget(this, &cCardCompositeHighScene::EndResultEffect);
-  resultEffect_->setIsVisible(false);
+  m_CardBack = addSprite("High_1Step_Bottom", Depth::Backdrop);
+  m_CardShuffle = addSprite("High_Shuffle", Depth::Cards);
+  m_CardEffect = addSprite("High_1Step_Above", Depth::Effect);
+  m_CardEffect->playEndTarget(this, &cCardCompositeHighScene::EndStep);
+  m_ResultEffect = addSprite("High_3Step_Above", Depth::Result);
+  m_ResultEffect->playEndTarget(this, &cCardCompositeHighScene::EndResultEffect);
+  m_ResultEffect->setIsVisible(false);
   InitRollingCard(topGrade, lucky);
   scheduleOnce(&cCardCompositeHighScene::StartComposite, kStartDelay);
 }
@@ -43,14 +43,14 @@ void cCardCompositeHighScene::InitRollingCard(int topGrade, bool lucky) {
   };
   const RollStrip strip =
       drawRollStrip({getItem()->grade(), topGrade, lucky, static_cast<int>(cards.size()), mayShow}, clientRandom());
-  pace_ = RollPace(strip.resultPosition);
+  m_pace = RollPace(strip.resultPosition);
   BuildRollingCardList(strip);
 }
 
 void cCardCompositeHighScene::BuildRollingCardList(const RollStrip& strip) {
-  strip_ = Node::node();
-  strip_->setContentSize({kCardsInView * kCardSize.width, kCardSize.height});
-  auto* window = cClippingLayer::CreateClippingLayer(0, kWindow, strip_, false);
+  m_strip = Node::node();
+  m_strip->setContentSize({kCardsInView * kCardSize.width, kCardSize.height});
+  auto* window = cClippingLayer::CreateClippingLayer(0, kWindow, m_strip, false);
   window->SetPassChildVisible(true);
   getUIRoot()->addChild(window, Depth::Cards);
 
@@ -62,19 +62,19 @@ void cCardCompositeHighScene::BuildRollingCardList(const RollStrip& strip) {
       face->InitCardInfo(strip.cards[position].catalogueIndex, strip.cards[position].grade);
     }
     face->setIsVisible(false);
-    strip_->addChild(face);
-    faces_[position] = face;
+    m_strip->addChild(face);
+    m_faces[position] = face;
   }
 }
 
 void cCardCompositeHighScene::StartComposite() {
-  for (CCVxSprite* sprite : {backdrop_, shuffle_, effect_}) startEffect(sprite);
+  for (CCVxSprite* sprite : {m_CardBack, m_CardShuffle, m_CardEffect}) startEffect(sprite);
   scheduleOnce(&cCardCompositeHighScene::ShowRollingCard, kShuffleSeconds);
 }
 
 void cCardCompositeHighScene::EndStep() {
-  loopInPlaceOf(backdrop_, "High_2Step_Bottom");
-  loopInPlaceOf(effect_, "High_2_1Step_Above");
+  loopInPlaceOf(m_CardBack, "High_2Step_Bottom");
+  loopInPlaceOf(m_CardEffect, "High_2_1Step_Above");
 }
 
 void cCardCompositeHighScene::loopInPlaceOf(CCVxSprite*& sprite, std::string_view name) {
@@ -84,44 +84,46 @@ void cCardCompositeHighScene::loopInPlaceOf(CCVxSprite*& sprite, std::string_vie
 }
 
 void cCardCompositeHighScene::ShowRollingCard() {
-  endEffect(shuffle_);
-  rolling_ = true;
+  endEffect(m_CardShuffle);
+  m_IsCanSkip = true;
   BuildRollingCard();
   cSoundManager::sharedClass()->PlaySE(Sound::ComposeRoll, true);
 }
 
 void cCardCompositeHighScene::BuildRollingCard() {
-  for (Node* face : faces_) face->setIsVisible(false);
-  const RollPace::Step step = pace_.next();
+  for (Node* face : m_faces) face->setIsVisible(false);
+  const RollPace::Step step = m_pace.next();
   for (int place = 0; place < kCardsInView; ++place) {
-    Node* face = faces_[(step.firstPosition + place) % kRollLength];
+    Node* face = m_faces[(step.firstPosition + place) % kRollLength];
     face->setIsVisible(true);
     face->setPosition(placeInView(place));
   }
-  const auto then = step.last ? &cCardCompositeHighScene::stopRolling : &cCardCompositeHighScene::BuildRollingCard;
-  strip_->setPosition(0, 0);
-  strip_->runAction(act::sequence(act::moveTo(step.seconds, {-kCardSize.width, 0}), act::call(this, then)));
+  m_RollingEnd = step.last;
+  m_strip->setPosition(0, 0);
+  m_strip->runAction(act::sequence(act::moveTo(step.seconds, {-kCardSize.width, 0}),
+                                   act::call(this, &cCardCompositeHighScene::ResetRollingCard)));
   playEffect(Sound::ComposeStep);
   if (step.firstPosition == kRollLength - 1) raiseExcitement();
 }
 
 void cCardCompositeHighScene::raiseExcitement() {
-  if (laps_ < std::ssize(kLapEffects)) loopInPlaceOf(effect_, kLapEffects[laps_++]);
+  if (m_laps < std::ssize(kLapEffects)) loopInPlaceOf(m_CardEffect, kLapEffects[m_laps++]);
 }
 
 bool cCardCompositeHighScene::ccTouchBegan(const Touch& touch) {
-  if (rolling_ && !skipped_) {
-    skipped_ = true;
-    pace_.skip();
-    loopInPlaceOf(effect_, kLapEffects.back());
+  if (m_IsCanSkip && !m_Skip) {
+    m_Skip = true;
+    m_pace.skip();
+    loopInPlaceOf(m_CardEffect, kLapEffects.back());
   }
   return ComposeResultPopup::ccTouchBegan(touch);
 }
 
-void cCardCompositeHighScene::stopRolling() {
-  rolling_ = false;
+void cCardCompositeHighScene::ResetRollingCard() {
+  if (!m_RollingEnd) return BuildRollingCard();
+  m_IsCanSkip = false;
   cSoundManager::sharedClass()->StopSE();
-  startEffect(resultEffect_);
+  startEffect(m_ResultEffect);
 }
 
 void cCardCompositeHighScene::EndResultEffect() {
@@ -130,7 +132,7 @@ void cCardCompositeHighScene::EndResultEffect() {
 
 // The roll's sound loops, and would follow the player to the next screen.
 void cCardCompositeHighScene::onExit() {
-  if (rolling_) cSoundManager::sharedClass()->StopSE();
+  if (m_IsCanSkip) cSoundManager::sharedClass()->StopSE();
   ComposeResultPopup::onExit();
 }
 

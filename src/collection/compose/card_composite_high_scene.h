@@ -16,6 +16,14 @@ class cCardCompositeHighScene : public ComposeResultPopup {
   bool ccTouchBegan(const Touch& touch) override;
   void onExit() override;
 
+  QZ_PROPERTY(CCVxSprite*, CardBack);
+  QZ_PROPERTY(CCVxSprite*, CardShuffle);
+  QZ_PROPERTY(CCVxSprite*, CardEffect);
+  QZ_PROPERTY(CCVxSprite*, ResultEffect);
+  QZ_PROPERTY(bool, IsCanSkip);  // for as long as the strip moves
+  QZ_PROPERTY(bool, Skip);
+  QZ_PROPERTY(bool, RollingEnd);  // the running step is the last
+
  private:
   void InitRollingCard(int topGrade, bool lucky);
   void BuildRollingCardList(const RollStrip& strip);
@@ -25,19 +33,13 @@ class cCardCompositeHighScene : public ComposeResultPopup {
   void ShowRollingCard();
   void BuildRollingCard();
   void raiseExcitement();
-  void stopRolling();
+  void ResetRollingCard();
   void EndResultEffect();
 
-  CCVxSprite* backdrop_ = nullptr;
-  CCVxSprite* shuffle_ = nullptr;
-  CCVxSprite* effect_ = nullptr;
-  CCVxSprite* resultEffect_ = nullptr;
-  Node* strip_ = nullptr;
-  std::array<Node*, kRollLength> faces_{};
-  RollPace pace_;
-  int laps_ = 0;
-  bool rolling_ = false;
-  bool skipped_ = false;
+  Node* m_strip = nullptr;
+  std::array<Node*, kRollLength> m_faces{};
+  RollPace m_pace;
+  int m_laps = 0;
 };
 
 }  // namespace quenza

@@ -3,13 +3,13 @@
 #include "collection/card_info_popup.h"
 #include "collection/compose/inventory_compose.h"
 #include "collection/inventory_scene.h"
+#include "collection/screen_parts.h"
 #include "shell/scene_manager.h"
 
 namespace quenza {
 namespace {
 
 constexpr auto kFile = "spr/lobby_cardcombi.vxspr";
-constexpr uint8_t kDimOpacity = 192;
 constexpr Vec2 kFacePosition{321, 134};
 constexpr float kRevealSeconds = 1.5f;
 constexpr float kCloseSeconds = 2.5f;
@@ -19,10 +19,9 @@ enum class Depth { Face = 0, Shuffle = 1, Effect = 2, CardPopup = 8 };
 
 bool ComposeResultPopup::build(std::string_view layout, cQuenzaItem* result) {
   if (!initWithMultiSceneOfFile(kFile, layout)) return false;
-  result_ = result;
+  m_Item = result;
   m_bClaimOutsideTouch = true;
-  getBackColorLayer()->stopAllActions();
-  getBackColorLayer()->setOpacity(kDimOpacity);
+  dimForReveal(*this);
   return true;
 }
 
@@ -34,7 +33,7 @@ void ComposeResultPopup::CloseComposite() {
   if (const auto* scene = sceneManager().find<cInventoryScene>(SCENE::Inventory)) {
     scene->getCompose()->UpdateInventoryCompose();
     auto* popup = cCardInfoPopup::node();
-    if (popup) popup->InitCardInfoPopup(result_);
+    if (popup) popup->InitCardInfoPopup(m_Item);
     getParent()->addChild(popup, Depth::CardPopup);
   }
   close();
@@ -42,25 +41,25 @@ void ComposeResultPopup::CloseComposite() {
 
 void cCardCompositeScene::InitCardComposite(cQuenzaItem* result) {
   if (!build("Low_Bottom", result)) return;
-  shuffle_ = addSprite("Low_Shuffle", Depth::Shuffle);
-  effect_ = addSprite("Low_Above", Depth::Effect);
-  face_ = makeCardFace(result);
-  face_->setPosition(kFacePosition);
-  face_->setIsVisible(false);
-  getUIRoot()->addChild(face_, Depth::Face);
+  m_CardShuffle = addSprite("Low_Shuffle", Depth::Shuffle);
+  m_CardEffect = addSprite("Low_Above", Depth::Effect);
+  m_CardInfo = makeCardFace(result);
+  m_CardInfo->setPosition(kFacePosition);
+  m_CardInfo->setIsVisible(false);
+  getUIRoot()->addChild(m_CardInfo, Depth::Face);
   scheduleOnce(&cCardCompositeScene::StartComposite, kStartDelay);
 }
 
 void cCardCompositeScene::StartComposite() {
-  startEffect(effect_);
-  startEffect(shuffle_);
+  startEffect(m_CardEffect);
+  startEffect(m_CardShuffle);
   scheduleOnce(&cCardCompositeScene::ShowResultCard, kRevealSeconds);
   scheduleOnce(&cCardCompositeScene::CloseComposite, kCloseSeconds);
 }
 
 void cCardCompositeScene::ShowResultCard() {
-  endEffect(shuffle_);
-  face_->setIsVisible(true);
+  endEffect(m_CardShuffle);
+  m_CardInfo->setIsVisible(true);
 }
 
 }  // namespace quenza

@@ -13,12 +13,12 @@ class ComposeResultPopup : public CCVxPopupEx {
   bool build(std::string_view layout, cQuenzaItem* result);
   // Not yet playing.
   CCVxSprite* addSprite(std::string_view name, Tag zOrder);
-  cQuenzaItem* getItem() const { return result_; }
+  cQuenzaItem* getItem() const { return m_Item; }
   // Refreshes the compose tab, and gives way to the new card's popup.
   void CloseComposite();
 
  private:
-  RefPtr<cQuenzaItem> result_;
+  RefPtr<cQuenzaItem> m_Item;
 };
 
 class cCardCompositeScene : public ComposeResultPopup {
@@ -26,13 +26,13 @@ class cCardCompositeScene : public ComposeResultPopup {
   QZ_NODE(cCardCompositeScene)
   void InitCardComposite(cQuenzaItem* result);
 
+  QZ_PROPERTY(CCVxSprite*, CardShuffle);
+  QZ_PROPERTY(CCVxSprite*, CardEffect);
+  QZ_PROPERTY(Node*, CardInfo);
+
  private:
   void StartComposite();
   void ShowResultCard();
-
-  CCVxSprite* shuffle_ = nullptr;
-  CCVxSprite* effect_ = nullptr;
-  Node* face_ = nullptr;
 };
 
 }  // namespace quenza

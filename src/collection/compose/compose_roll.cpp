@@ -26,7 +26,7 @@ struct Pools {
 // A good result takes the place of one of its like.
 Pools poolsFor(const RollRecipe& recipe) {
   Pools pools = recipe.lucky ? Pools{6, 4, 3, 1} : Pools{7, 4, 2, 1};
-  --pools.of(std::min(recipe.resultGrade, 2));
+  --pools.of(std::min(recipe.resultGrade, kTopGradeKind - 1));
   ++pools.lowest;
   return pools;
 }
@@ -63,17 +63,17 @@ RollStrip drawRollStrip(const RollRecipe& recipe, Random& random) {
 }
 
 RollPace::Step RollPace::next() {
-  const float seconds = kFastSeconds + kSlowingSeconds * static_cast<float>(std::max(0, stepsTaken_++ - kEvenSteps));
-  const bool crawling = skipped_ || seconds >= kCrawlFromSeconds;
-  const Step step{position_, crawling ? kCrawlSeconds : seconds,
-                  crawling && (position_ + kArrivingPlace) % kRollLength == resultPosition_};
-  position_ = (position_ + 1) % kRollLength;
+  const float seconds = kFastSeconds + kSlowingSeconds * static_cast<float>(std::max(0, m_stepsTaken++ - kEvenSteps));
+  const bool crawling = m_skipped || seconds >= kCrawlFromSeconds;
+  const Step step{m_CurRollingIndex, crawling ? kCrawlSeconds : seconds,
+                  crawling && (m_CurRollingIndex + kArrivingPlace) % kRollLength == m_ResultRollingPosition};
+  m_CurRollingIndex = (m_CurRollingIndex + 1) % kRollLength;
   return step;
 }
 
 void RollPace::skip() {
-  skipped_ = true;
-  position_ = resultPosition_ - kArrivingPlace - 1;
+  m_skipped = true;
+  m_CurRollingIndex = m_ResultRollingPosition - kArrivingPlace - 1;
 }
 
 }  // namespace quenza

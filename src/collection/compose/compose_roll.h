@@ -41,16 +41,16 @@ class RollPace {
     bool last;
   };
 
-  explicit RollPace(int resultPosition = 0) : resultPosition_(resultPosition) {}
+  explicit RollPace(int resultPosition = 0) : m_ResultRollingPosition(resultPosition) {}
   Step next();
   // Leaves two steps to go.
   void skip();
 
  private:
-  int resultPosition_;
-  int position_ = 0;
-  int stepsTaken_ = 0;
-  bool skipped_ = false;
+  int m_ResultRollingPosition;
+  int m_CurRollingIndex = 0;
+  int m_stepsTaken = 0;
+  bool m_skipped = false;
 };
 
 }  // namespace quenza

@@ -1,8 +1,10 @@
 // The compose tab's list, its slots and the odds that they give.
 #include "collection/compose/inventory_compose.h"
 
+#include "collection/guides.h"
 #include "collection/help/card_help_popups.h"
 #include "collection/inventory_scene.h"
+#include "collection/screen_parts.h"
 #include "script/script_system.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
@@ -43,29 +45,23 @@ constexpr int kNoScriptNumber = -1;
 
 std::string slotLayer(int slot) { return formatText("<layer>composeCard_%d", slot + 1); }
 
-void setColoredText(CCVxUILayer& layout, std::string_view label, std::string_view text, std::string_view colorKey) {
-  layout.setText(label, text);
-  layout.setTextColor(label, trColor(colorKey));
-}
-
 }  // namespace
 
 bool cInventoryCompose::init() {
-  slots_.fill(kEmpty);
-  composeList_ = addPanel(kFile, "cardCompose", kPanelPosition, {this, &cInventoryCompose::OnCommand});
-  return composeList_ && buildMenu(kFile, {this, &cInventoryCompose::OnCommand});
+  m_slots.fill(kEmpty);
+  m_ComposeList = addPanel(kFile, "cardCompose", kPanelPosition, {this, &cInventoryCompose::OnCommand});
+  return m_ComposeList && buildMenu(kFile, {this, &cInventoryCompose::OnCommand});
 }
 
 void cInventoryCompose::ClearComposeCard() {
-  slots_.fill(kEmpty);
+  m_slots.fill(kEmpty);
   UpdateComposeCard();
 }
 
 void cInventoryCompose::UpdateInventoryCompose() {
   ClearComposeCard();
-  const cScriptSystem& script = scriptSystem();
-  if (script.getIsOutGameLayer() && script.GetCheckOutGameKind(OutGameGuide::CardCompose) &&
-      script.GetCtrl(ScriptCtrl::Compose) <= kLastGuideStepWithSamples) {
+  if (isGuideRunning(OutGameGuide::CardCompose) &&
+      scriptSystem().GetCtrl(ScriptCtrl::Compose) <= kLastGuideStepWithSamples) {
     Script_UpdateInventoryCompose();
   } else {
     UpdateInventoryScroll();
@@ -88,12 +84,12 @@ void cInventoryCompose::listCards(std::vector<cCardInfoScene*> faces) {
   ClearInventoryCompose();
   OwnedItems cards = inventory().GetHaveItemList(ItemType::CharacterCard, getSortType());
   std::erase_if(cards, [this](const cQuenzaItem* card) {
-    return card->uid() == myUser().character.cardUid || std::ranges::count(slots_, card->uid()) > 0;
+    return card->uid() == myUser().character.cardUid || std::ranges::count(m_slots, card->uid()) > 0;
   });
   for (cQuenzaItem* card : cards) {
     if (isMaterialCard(card->characterRow(), card->grade())) continue;
     faces.push_back(makeCardFace(card, {this, &cInventoryCompose::OnCommand}));
-    if (turned_) faces.back()->ImmediatelyTurnCard(true);
+    if (m_CardTurn) faces.back()->ImmediatelyTurnCard(true);
   }
   addChild(makeCardStrip(faces, kListView, {kListScale, kListGap}));
   showCardCount(static_cast<int>(cards.size()) + 1);
@@ -102,29 +98,29 @@ void cInventoryCompose::listCards(std::vector<cCardInfoScene*> faces) {
 
 OwnedItems cInventoryCompose::slottedCards() const {
   OwnedItems cards;
-  for (const int64_t uid : slots_) {
+  for (const int64_t uid : m_slots) {
     if (cQuenzaItem* card = inventory().GetItem(uid)) cards.push_back(card);
   }
   return cards;
 }
 
-int cInventoryCompose::highestGrade() const {
+int cInventoryCompose::getLuckyComposeGradeType() const {
   int grade = 0;
   for (const cQuenzaItem* card : slottedCards()) grade = std::max(grade, card->grade());
   return grade;
 }
 
 bool cInventoryCompose::CheckComposeCard() const {
-  return kSlotCount - std::ranges::count(slots_, kEmpty) >= kFewestCards;
+  return kSlotCount - std::ranges::count(m_slots, kEmpty) >= kFewestCards;
 }
 
 void cInventoryCompose::SelectComposeCard(Node* pressed) {
   const RefPtr<cQuenzaItem> card = pressed->getUserData<cQuenzaItem>();
   if (!card || card->uid() == myUser().character.cardUid) return;
-  if (const auto held = std::ranges::find(slots_, card->uid()); held != slots_.end()) {
+  if (const auto held = std::ranges::find(m_slots, card->uid()); held != m_slots.end()) {
     *held = kEmpty;
     AddCardInfo(inventory().GetItem(card->uid()));
-  } else if (const auto free = std::ranges::find(slots_, kEmpty); free != slots_.end()) {
+  } else if (const auto free = std::ranges::find(m_slots, kEmpty); free != m_slots.end()) {
     *free = card->uid();
     cUtil::RemoveCardInfo(list(), card->uid());
   }
@@ -134,12 +130,12 @@ void cInventoryCompose::SelectComposeCard(Node* pressed) {
 void cInventoryCompose::AddCardInfo(cQuenzaItem* card) {
   if (!card || !list()) return;
   cUtil::AddCardInfo(list(), card, kListScale, {this, &cInventoryCompose::OnCommand});
-  if (turned_) facesOf(list()).back()->ImmediatelyTurnCard(true);
+  if (m_CardTurn) facesOf(list()).back()->ImmediatelyTurnCard(true);
 }
 
 void cInventoryCompose::selectGuideCard(int number) {
-  const auto free = std::ranges::find(slots_, kEmpty);
-  if (number < 0 || number >= std::ssize(kGuideGrades) || free == slots_.end()) return;
+  const auto free = std::ranges::find(m_slots, kEmpty);
+  if (number < 0 || number >= std::ssize(kGuideGrades) || free == m_slots.end()) return;
   *free = number;
   cQuenzaItem* sample = makeGuideCard(kGuideGrades[number]);
   showInSlot(number, sample);
@@ -153,49 +149,51 @@ void cInventoryCompose::CardLayerRemove() {
 }
 
 void cInventoryCompose::UpdateComposeCard() {
-  for (int slot = 0; slot < kSlotCount; ++slot) showInSlot(slot, inventory().GetItem(slots_[slot]));
+  for (int slot = 0; slot < kSlotCount; ++slot) showInSlot(slot, inventory().GetItem(m_slots[slot]));
   const OwnedItems cards = slottedCards();
   const bool ready = std::ssize(cards) >= kFewestCards;
   showButtons(ready);
-  composeList_->playControl("<scene>arrow", true);
-  composeList_->setControlVisible("<scene>arrow", ready);
+  m_ComposeList->playControl("<scene>arrow", true);
+  m_ComposeList->setControlVisible("<scene>arrow", ready);
   if (ready) return showOdds(cards);
-  setColoredText(*composeList_, "<_text>preserve", tr(kNoGradeText), kNoGradeText);
-  setColoredText(*composeList_, "<_text>preserve2", tr(kNoOddsText), kNoOddsText);
+  setColoredText(*m_ComposeList, "<_text>preserve", tr(kNoGradeText), kNoGradeText);
+  setColoredText(*m_ComposeList, "<_text>preserve2", tr(kNoOddsText), kNoOddsText);
 }
 
 void cInventoryCompose::showInSlot(int slot, cQuenzaItem* card) {
-  cCardInfoScene* face = showRemovableCard(*composeList_, slotLayer(slot), card, {this, &cInventoryCompose::OnCommand});
-  if (face && turned_) face->ImmediatelyTurnCard(true);
+  cCardInfoScene* face =
+      showRemovableCard(*m_ComposeList, slotLayer(slot), card, {this, &cInventoryCompose::OnCommand});
+  if (face && m_CardTurn) face->ImmediatelyTurnCard(true);
 }
 
 void cInventoryCompose::showButtons(bool ready) {
-  composeList_->setControlsVisible({"<btn>luckyCompose", "<btn>compose"}, ready);
-  composeList_->setControlsVisible({"<scene>disable", "<text>disable"}, !ready);
+  m_ComposeList->setControlsVisible({"<btn>luckyCompose", "<btn>compose"}, ready);
+  m_ComposeList->setControlsVisible({"<scene>disable", "<text>disable"}, !ready);
   if (!ready) return;
   getParent()->addChild(makeHint(kFile, "guide_2", kLuckyHintText));
   getParent()->addChild(makeHint(kFile, "guide_3", kPlainHintText));
 }
 
 void cInventoryCompose::showOdds(const OwnedItems& cards) {
-  const int grade = std::min<int>(highestGrade(), kGrades.size() - 1);
-  setColoredText(*composeList_, "<_text>preserve", trf(kGradeText, kGrades[grade].name), kGrades[grade].colorKey);
+  const int grade = std::min<int>(getLuckyComposeGradeType(), kGrades.size() - 1);
+  setColoredText(*m_ComposeList, "<_text>preserve", trf(kGradeText, kGrades[grade].name), kGrades[grade].colorKey);
 
   int points = 0;
   for (const cQuenzaItem* card : cards) points += itemCatalogue().GetCardGradeMixPoint(card->grade());
   const auto percent = static_cast<int>(inventory().GetCardMixPreservationRate(grade, points));
   const int band = std::clamp(percent, 0, kHighestOddsShown) / kBandWidth;
   const int from = band * kBandWidth;
-  setColoredText(*composeList_, "<_text>preserve2",
+  setColoredText(*m_ComposeList, "<_text>preserve2",
                  trf(kOddsText, from, std::min(from + kBandWidth, kHighestOddsShown)), kBandColorKeys[band]);
 }
 
 void cInventoryCompose::SetTurnCard() {
-  turned_ = !turned_;
-  for (cCardInfoScene* face : facesOf(list())) face->SetTurnCard(turned_);
+  m_CardTurn = !m_CardTurn;
+  for (cCardInfoScene* face : facesOf(list())) face->SetTurnCard(m_CardTurn);
   for (int slot = 0; slot < kSlotCount; ++slot) {
-    const Node* layer = composeList_->getControl(slotLayer(slot));
-    if (auto* face = layer ? layer->getChildByTag<cCardInfoScene>(kCardHolderTag) : nullptr) face->SetTurnCard(turned_);
+    const Node* layer = m_ComposeList->getControl(slotLayer(slot));
+    if (auto* face = layer ? layer->getChildByTag<cCardInfoScene>(kCardHolderTag) : nullptr)
+      face->SetTurnCard(m_CardTurn);
   }
 }
 

@@ -19,7 +19,7 @@ class cInventoryCompose : public CardListTab {
   void UpdateInventoryCompose();
   void ClearInventoryCompose() { removeChildByTag(kListTag); }
   // The panel with the slots.
-  CCVxUILayerEx* getComposeList() const { return composeList_; }
+  CCVxUILayerEx* getComposeList() const { return m_ComposeList; }
   // Whether there are enough cards in the slots.
   bool CheckComposeCard() const;
 
@@ -33,6 +33,9 @@ class cInventoryCompose : public CardListTab {
   // The guide's compose has been answered.
   void CardLayerRemove();
 
+  QZ_PROPERTY(bool, CardTurn);
+  QZ_PROPERTY(bool, IsLuckyCompose);
+
  private:
   static constexpr int64_t kEmpty = -1;
 
@@ -42,7 +45,8 @@ class cInventoryCompose : public CardListTab {
   cClippingScrollLayer* list() const { return getChildByTag<cClippingScrollLayer>(kListTag); }
 
   OwnedItems slottedCards() const;
-  int highestGrade() const;
+  // The highest grade in the slots.
+  int getLuckyComposeGradeType() const;
   void SelectComposeCard(Node* pressed);
   void AddCardInfo(cQuenzaItem* card);
   void ClearComposeCard();
@@ -64,10 +68,8 @@ class cInventoryCompose : public CardListTab {
   void OnCommandLevelCheckCompose(Node* sender, const std::string& command);
   void Composite();
 
-  CCVxUILayerEx* composeList_ = nullptr;
-  std::array<int64_t, kSlotCount> slots_{};
-  bool turned_ = false;
-  bool isLuckyCompose_ = false;
+  CCVxUILayerEx* m_ComposeList = nullptr;
+  std::array<int64_t, kSlotCount> m_slots{};
 };
 
 }  // namespace quenza

@@ -1,6 +1,7 @@
 // The questions that lead to a compose, and its request.
 #include "collection/compose/inventory_compose.h"
 #include "collection/compose/lucky_compose_popup.h"
+#include "collection/guides.h"
 #include "net/net.h"
 #include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
@@ -44,21 +45,21 @@ const char* warningFor(const OwnedItems& cards) {
 }  // namespace
 
 void cInventoryCompose::askToCompose() {
-  isLuckyCompose_ = false;
+  m_IsLuckyCompose = false;
   if (CheckComposeCard()) ask(kComposeQuestion, kComposeTitle, kComposeCaption);
 }
 
 void cInventoryCompose::askToComposeLucky() {
-  isLuckyCompose_ = true;
+  m_IsLuckyCompose = true;
   if (!CheckComposeCard()) return;
-  if (highestGrade() == 0) return ask(kFreeLuckQuestion, kFreeLuckTitle, kFreeLuckCaption);
+  if (getLuckyComposeGradeType() == 0) return ask(kFreeLuckQuestion, kFreeLuckTitle, kFreeLuckCaption);
   if (!std::ranges::all_of(slottedCards(), suitsLuckyCompose)) {
     cMessageBox::ShowMessageBox(BoxType::Ok, kNoLuckyMaterialText)->SetBtnText(kOkCaption);
     return;
   }
   auto* offer = cLuckyComposePopup::node();
   if (!offer) return;
-  offer->InitLuckyComposePopup(itemCatalogue().GetCardGradeMixLuckyPrice(highestGrade()));
+  offer->InitLuckyComposePopup(itemCatalogue().GetCardGradeMixLuckyPrice(getLuckyComposeGradeType()));
   offer->setCommandTarget(this, &cInventoryCompose::OnCommandLuckyCompose);
   addChild(offer, kLuckyPopupDepth, kPopupTag);
 }
@@ -80,7 +81,7 @@ void cInventoryCompose::OnCommandLuckyCompose(Node*, const std::string& command)
   playEffect(Sound::Click);
   closeChildPopup(kPopupTag);
   if (command != cMessageBox::kOkButton) return;
-  if (myUser().coins() < itemCatalogue().GetCardGradeMixLuckyPrice(highestGrade()))
+  if (myUser().coins() < itemCatalogue().GetCardGradeMixLuckyPrice(getLuckyComposeGradeType()))
     return sceneManager().BuildGotoShop(ShopNeed::Coins);
   confirmCompose();
 }
@@ -102,10 +103,10 @@ void cInventoryCompose::OnCommandLevelCheckCompose(Node*, const std::string& com
 
 void cInventoryCompose::Composite() {
   cNet& net = *cNet::sharedClass();
-  if (scriptSystem().getIsOutGameLayer() && scriptSystem().GetCheckOutGameKind(OutGameGuide::CardCompose)) {
+  if (isGuideRunning(OutGameGuide::CardCompose)) {
     net.SendCS_SCRIPT_SUCCESS_TUTORIAL_CARD_COMPOSE();
   } else {
-    net.SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, isLuckyCompose_, slots_, false);
+    net.SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, m_IsLuckyCompose, m_slots, false);
   }
 }
 

@@ -19,13 +19,14 @@ constexpr int kThrowDepth = 1000;
 constexpr float kShrink = 1.5f;
 constexpr Vec2 kBeyondCorner{30, -20};
 constexpr Vec2 kAim{25, -20};
+constexpr int kScatterX = 25;
+constexpr int kScatterY = 10;
 constexpr float kSecondDieDelay = 0.15f;
 constexpr float kPauseSeconds = 2;
 
-Vec2 scattered(Vec2 point) {
-  return point +
-         Vec2{static_cast<float>(clientRandom().between(-25, 24)), static_cast<float>(clientRandom().between(-10, 9))};
-}
+float stray(int reach) { return static_cast<float>(clientRandom().between(-reach, reach - 1)); }
+
+Vec2 scattered(Vec2 point) { return point + Vec2{stray(kScatterX), stray(kScatterY)}; }
 
 // The first die, which has no partner, makes the sound.
 cDiceObject* throwDie(int itemInfoId, Vec2 start, Vec2 target, const cDiceObject* partner) {
@@ -44,27 +45,27 @@ bool cDiceThrowPopup::init() {
   if (!initWithMultiSceneOfFile(kDiceLayoutFile, "preview_pop")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cDiceThrowPopup::OnCommand);
-  clippingLayer_ = cClippingLayer::node();
-  clippingLayer_->InitClippingRect({{}, getControlSize(kTableLayer)});
-  clippingLayer_->setIsPassUpdateChildVisible(true);
-  setControlChild(kTableLayer, clippingLayer_);
-  return clippingLayer_->getParent() != nullptr;
+  m_ClippingLayer = cClippingLayer::node();
+  m_ClippingLayer->InitClippingRect({{}, getControlSize(kTableLayer)});
+  m_ClippingLayer->setIsPassUpdateChildVisible(true);
+  setControlChild(kTableLayer, m_ClippingLayer);
+  return m_ClippingLayer->getParent() != nullptr;
 }
 
 void cDiceThrowPopup::RunThrowDice(int itemInfoId) {
-  itemInfoId_ = itemInfoId < 0 ? myUser().character.diceItemId : itemInfoId;
-  if (const _ITEM_INFO* dice = global().GetItemInfo(itemInfoId_)) setText("<text>name", tr(dice->nameId.view()));
-  throwAgain();
+  m_ItemInfoUID = itemInfoId < 0 ? myUser().character.diceItemId : itemInfoId;
+  if (const _ITEM_INFO* dice = global().GetItemInfo(m_ItemInfoUID)) setText("<text>name", tr(dice->nameId.view()));
+  RunThrowDice();
 }
 
-void cDiceThrowPopup::throwAgain() {
-  clippingLayer_->removeChildByTag(kThrowTag);
-  const Rect view = clippingLayer_->getClippingRect();
+void cDiceThrowPopup::RunThrowDice() {
+  m_ClippingLayer->removeChildByTag(kThrowTag);
+  const Rect view = m_ClippingLayer->getClippingRect();
   const Size size{view.size.width * kShrink, view.size.height * kShrink};
   const Vec2 start = Vec2{size.width / 2, -size.height / 2} + kBeyondCorner;
   const Vec2 target = scattered(kAim);
-  cDiceObject* first = throwDie(itemInfoId_, start, target, nullptr);
-  cDiceObject* second = first ? throwDie(itemInfoId_, start, scattered(target), first) : nullptr;
+  cDiceObject* first = throwDie(m_ItemInfoUID, start, target, nullptr);
+  cDiceObject* second = first ? throwDie(m_ItemInfoUID, start, scattered(target), first) : nullptr;
   if (!second) return;
 
   auto* ground = Layer::node();
@@ -75,9 +76,9 @@ void cDiceThrowPopup::throwAgain() {
   const bool firstIsBehind = first->getFinalPoint().y >= second->getFinalPoint().y;
   ground->addChild(firstIsBehind ? first : second);
   ground->addChild(firstIsBehind ? second : first);
-  clippingLayer_->addChild(ground, kThrowDepth, kThrowTag);
-  ground->runAction(act::sequence(act::delay(second->getRollDuration() + kPauseSeconds),
-                                  act::call(this, &cDiceThrowPopup::throwAgain)));
+  m_ClippingLayer->addChild(ground, kThrowDepth, kThrowTag);
+  ground->runAction(
+      act::sequence(act::delay(second->getRollDuration() + kPauseSeconds), act::call([this] { RunThrowDice(); })));
 }
 
 void cDiceThrowPopup::OnCommand() {
@@ -85,6 +86,6 @@ void cDiceThrowPopup::OnCommand() {
   close();
 }
 
-void cDiceThrowPopup::onClosePopup() { clippingLayer_->removeChildByTag(kThrowTag); }
+void cDiceThrowPopup::onClosePopup() { m_ClippingLayer->removeChildByTag(kThrowTag); }
 
 }  // namespace quenza

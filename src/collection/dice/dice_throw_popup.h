@@ -14,13 +14,13 @@ class cDiceThrowPopup : public CCVxPopupEx {
   // A negative id stands for the equipped dice.
   void RunThrowDice(int itemInfoId);
 
+  QZ_PROPERTY(int, ItemInfoUID);
+  QZ_PROPERTY(cClippingLayer*, ClippingLayer);
+
  private:
-  void throwAgain();
+  void RunThrowDice();
   void OnCommand();
   void onClosePopup() override;
-
-  int itemInfoId_ = 0;
-  cClippingLayer* clippingLayer_ = nullptr;
 };
 
 }  // namespace quenza

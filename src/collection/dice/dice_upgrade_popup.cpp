@@ -1,10 +1,10 @@
 #include "collection/dice/dice_upgrade_popup.h"
 
 #include "collection/dice/inventory_dice_info.h"
+#include "collection/screen_parts.h"
 #include "rules/quenza_item_manager.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
-#include "widgets/resizable_popup_ex.h"
 
 namespace quenza {
 namespace {
@@ -18,13 +18,8 @@ constexpr int kTrailLevel = 4;
 constexpr float kLineSeconds = 1.75f;
 
 Node* makeLine(int level) {
-  auto* line =
-      CCVxResizablePopupEx::simplePopup(kDiceLayoutFile, "alert", false, ePopupOpenActionType::UnfoldVertically);
-  if (!line) return nullptr;
-  line->resizeWithText(trf(kUpgradedText, level + 1));
-  line->adjustUINodeToPivot();
-  line->m_bCloseOnInsideTouch = line->m_bCloseOnOutsideTouch = true;
-  line->timeToSayGoodbye(kLineSeconds);
+  CCVxPopup* line = makeBubble(kDiceLayoutFile, "alert", trf(kUpgradedText, level + 1));
+  if (line) line->timeToSayGoodbye(kLineSeconds);
   return line;
 }
 

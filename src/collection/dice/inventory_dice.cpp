@@ -60,12 +60,12 @@ int64_t upgradePrice(const stQUENZA_ITEM& dice) { return inventory().GetDiceEnch
 }  // namespace
 
 bool cInventoryDice::init(cInventoryDiceScene* scene) {
-  scene_ = scene;
-  panel_ = CCVxUILayerEx::simpleUI(kDiceLayoutFile, "EquipDice");
-  if (!Layer::init() || !panel_) return false;
-  panel_->setPosition(kPanelPosition);
-  panel_->setCommandTarget(this, &cInventoryDice::OnCommand);
-  addChild(panel_);
+  m_InventoryScene = scene;
+  m_EquipDice = CCVxUILayerEx::simpleUI(kDiceLayoutFile, "EquipDice");
+  if (!Layer::init() || !m_EquipDice) return false;
+  m_EquipDice->setPosition(kPanelPosition);
+  m_EquipDice->setCommandTarget(this, &cInventoryDice::OnCommand);
+  addChild(m_EquipDice);
   return true;
 }
 
@@ -98,23 +98,23 @@ void cInventoryDice::UpdateEquipDice(bool animate) {
   const _ITEM_INFO* info = owned ? owned->getItemInfo() : global().GetItemInfo(chosen);
   if (!info) return;
 
-  panel_->setControlChild("<layer>ItemIcon", nullptr);
-  cUtil::AddItemIcon(panel_->getControl("<layer>ItemIcon"), info->iconScene.view(), 0, false);
-  panel_->setText("<text>name", tr(info->nameId.view()));
-  panel_->setControlsVisible({"<btn>upgrade", "<btn>buy", "<btn>buy_sale", "<scene>icon", "<text>dicelevel",
-                              "<layer>dicelevel", "<text>levelinfo1", "<text>levelinfo2"},
-                             false);
+  m_EquipDice->setControlChild("<layer>ItemIcon", nullptr);
+  cUtil::AddItemIcon(m_EquipDice->getControl("<layer>ItemIcon"), info->iconScene.view(), 0, false);
+  m_EquipDice->setText("<text>name", tr(info->nameId.view()));
+  m_EquipDice->setControlsVisible({"<btn>upgrade", "<btn>buy", "<btn>buy_sale", "<scene>icon", "<text>dicelevel",
+                                   "<layer>dicelevel", "<text>levelinfo1", "<text>levelinfo2"},
+                                  false);
   const bool equipped = owned && owned == equippedDice();
-  panel_->setControlVisible("<scene>equip", equipped);
-  panel_->setControlVisible("<scene>select", !owned);
-  panel_->setControlVisible("<scene>new", cUtil::checkNewDice(info->id));
+  m_EquipDice->setControlVisible("<scene>equip", equipped);
+  m_EquipDice->setControlVisible("<scene>select", !owned);
+  m_EquipDice->setControlVisible("<scene>new", cUtil::checkNewDice(info->id));
 
   if (equipped) showUpgrade(*owned);
   if (owned) {
-    cUtil::UpdateAbilityDiceGauge(panel_, owned->GetHaveItem(), animate);
+    cUtil::UpdateAbilityDiceGauge(m_EquipDice, owned->GetHaveItem(), animate);
   } else {
     showOffer(*info);
-    cUtil::UpdateAbilityDiceGauge(panel_, info, animate);
+    cUtil::UpdateAbilityDiceGauge(m_EquipDice, info, animate);
   }
   refreshDiceDescription(*info, owned ? owned->getHaveItem().level : 0);
 }
@@ -122,37 +122,34 @@ void cInventoryDice::UpdateEquipDice(bool animate) {
 void cInventoryDice::showUpgrade(const cQuenzaItem& dice) {
   const stQUENZA_ITEM& record = dice.getHaveItem();
   const bool canRise = record.level < kMaxDiceLevel;
-  panel_->setControlsVisible({"<btn>upgrade", "<text>dicelevel", "<layer>dicelevel"}, true);
-  panel_->setControlEnabled("<btn>upgrade", canRise);
-  panel_->setControlScene("<scene>icon", "icon_coin");
-  panel_->setControlsVisible({"<scene>icon", "<_text>cost1", "<_text>level"}, canRise);
-  panel_->setControlVisible("<_text>top", !canRise);
-  panel_->setText("<text>dicelevel", trf(kLevelText, record.level + 1, record.maxLevel + 1));
-  panel_->setText("<_text>level", trf(kNextLevelText, record.level + 2));
-  panel_->setText("<_text>cost1", cUtil::NumToMoney(upgradePrice(record)));
+  m_EquipDice->setControlsVisible({"<btn>upgrade", "<text>dicelevel", "<layer>dicelevel"}, true);
+  m_EquipDice->setControlEnabled("<btn>upgrade", canRise);
+  m_EquipDice->setControlScene("<scene>icon", "icon_coin");
+  m_EquipDice->setControlsVisible({"<scene>icon", "<_text>cost1", "<_text>level"}, canRise);
+  m_EquipDice->setControlVisible("<_text>top", !canRise);
+  m_EquipDice->setText("<text>dicelevel", trf(kLevelText, record.level + 1, record.maxLevel + 1));
+  m_EquipDice->setText("<_text>level", trf(kNextLevelText, record.level + 2));
+  m_EquipDice->setText("<_text>cost1", cUtil::NumToMoney(upgradePrice(record)));
 
-  Node* holder = panel_->getControl("<layer>dicelevel");
   const float share = static_cast<float>(record.level + 1) / static_cast<float>(std::max(record.maxLevel + 1, 1));
-  CCVxSprite* gauge = gaugeIn(holder, "gauge_6", 0);
-  if (gauge) gauge->setIsVisible(true);
-  cUtil::UpdateGauge(holder, gauge, share);
+  showGauge(m_EquipDice->getControl("<layer>dicelevel"), "gauge_6", share);
 }
 
 void cInventoryDice::showOffer(const _ITEM_INFO& dice) {
   const bool forMoney = isSoldForMoney(dice);
   const _EVENT_STORE_INFO* sale = forMoney ? nullptr : diceSale(dice);
-  panel_->setControlScene("<scene>icon", forMoney ? "icon_coin" : "icon_gem");
-  panel_->setControlsVisible({"<btn>buy", "<scene>icon"}, !sale);
-  panel_->setText("<_text>cost", cUtil::NumToMoney(forMoney ? dice.wholePrice() : dice.coinPrice));
+  m_EquipDice->setControlScene("<scene>icon", forMoney ? "icon_coin" : "icon_gem");
+  m_EquipDice->setControlsVisible({"<btn>buy", "<scene>icon"}, !sale);
+  m_EquipDice->setText("<_text>cost", cUtil::NumToMoney(forMoney ? dice.wholePrice() : dice.coinPrice));
   if (sale) {
-    panel_->setControlVisible("<btn>buy_sale", true);
-    panel_->setText("<_text>sale_cost1", cUtil::NumToMoney(dice.coinPrice));
-    panel_->setText("<_text>sale_cost2", cUtil::NumToMoney(sale->price));
+    m_EquipDice->setControlVisible("<btn>buy_sale", true);
+    m_EquipDice->setText("<_text>sale_cost1", cUtil::NumToMoney(dice.coinPrice));
+    m_EquipDice->setText("<_text>sale_cost2", cUtil::NumToMoney(sale->price));
   }
   if (forMoney || dice.moneySaleLevel > kHighestPlayerLevel) return;
-  panel_->setControlsVisible({"<text>levelinfo1", "<text>levelinfo2"}, true);
-  panel_->setText("<text>levelinfo1", trf(kMoneyLevelText, +dice.moneySaleLevel));
-  panel_->setText("<text>levelinfo2", trf(kMoneyPriceText, dice.wholePrice()));
+  m_EquipDice->setControlsVisible({"<text>levelinfo1", "<text>levelinfo2"}, true);
+  m_EquipDice->setText("<text>levelinfo1", trf(kMoneyLevelText, +dice.moneySaleLevel));
+  m_EquipDice->setText("<text>levelinfo2", trf(kMoneyPriceText, cUtil::NumToMoney(dice.wholePrice()).c_str()));
 }
 
 void cInventoryDice::refreshDiceDescription(const _ITEM_INFO& dice, int level) {
@@ -167,9 +164,9 @@ void cInventoryDice::refreshDiceDescription(const _ITEM_INFO& dice, int level) {
     entrySize = entry->getLayoutBounds().size;
     entries.push_back(entry);
   }
-  const Rect view{{}, panel_->getControlSize(kDescriptionLayer)};
+  const Rect view{{}, m_EquipDice->getControlSize(kDescriptionLayer)};
   Node* content = createListContent(entries, {.cell = entrySize});
-  panel_->setControlChild(
+  m_EquipDice->setControlChild(
       kDescriptionLayer, cClippingScrollLayer::CreateClippingScrollLayer(kListTag, ScrollType::Vertical, view, content),
       kListTag);
 }
@@ -197,15 +194,15 @@ void cInventoryDice::OnCommand(Node* sender, const std::string& command) {
 void cInventoryDice::buy() {
   const _ITEM_INFO* dice = global().GetItemInfo(getSelectItemInfoUID());
   if (!dice) return;
-  if (isSoldForMoney(*dice)) return scene_->ShowPopUp(ShopPopupType::BuyWithChoice, dice);
-  scene_->ShowPopUp(cUtil::checkMoney(dice, true) ? ShopPopupType::CannotPay : ShopPopupType::Buy, dice);
+  if (isSoldForMoney(*dice)) return m_InventoryScene->ShowPopUp(ShopPopupType::BuyWithChoice, dice);
+  m_InventoryScene->ShowPopUp(cUtil::checkMoney(dice, true) ? ShopPopupType::CannotPay : ShopPopupType::Buy, dice);
 }
 
 void cInventoryDice::upgrade() {
   const cQuenzaItem* dice = equippedDice();
   if (!dice) return;
   if (myUser().money < upgradePrice(dice->getHaveItem())) return sceneManager().BuildGotoShop(ShopNeed::Money);
-  cNet::sharedClass()->SendCS_QUENZA_ITEM_DICE_ENCHANT(myPlayer().serverSeat, dice->uid());
+  cNet::sharedClass()->SendCS_QUENZA_ITEM_DICE_ENCHANT(myUser().userNumber, dice->uid());
 }
 
 void cInventoryDice::showHelp() {
@@ -215,6 +212,6 @@ void cInventoryDice::showHelp() {
   getParent()->addChild(help, kHelpDepth);
 }
 
-void cInventoryDice::showPreview() { scene_->showPreview(getSelectItemInfoUID()); }
+void cInventoryDice::showPreview() { m_InventoryScene->showPreview(getSelectItemInfoUID()); }
 
 }  // namespace quenza

@@ -20,11 +20,13 @@ class cInventoryDice : public Layer {
 
   // The kind that the panel shows.
   QZ_PROPERTY(int, SelectItemInfoUID, kEquipped);
-  CCVxUILayerEx* getEquipDice() const { return panel_; }
 
   void UpdateInventoryDice();
   void ClearInventoryDice();
   void UpdateEquipDice(bool animate);
+
+  QZ_PROPERTY(cInventoryDiceScene*, InventoryScene);
+  QZ_PROPERTY(CCVxUILayerEx*, EquipDice);
 
  private:
   void show(int itemInfoId);
@@ -38,9 +40,6 @@ class cInventoryDice : public Layer {
   void upgrade();
   void showHelp();
   void showPreview();
-
-  cInventoryDiceScene* scene_ = nullptr;
-  CCVxUILayerEx* panel_ = nullptr;
 };
 
 }  // namespace quenza

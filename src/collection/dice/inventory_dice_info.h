@@ -22,6 +22,10 @@ class cInventoryDiceInfo : public CCVxUILayerEx {
   bool InitInvenDice(const _ITEM_INFO& dice, Handler<> onShow);
   void UpdateEquipInfo(int selectedId);
 
+  // That of the money price. Beyond 0 and 255 it makes one of the prices rest.
+  QZ_PROPERTY(float, SubUiOpacity, kOpaque);
+  QZ_PROPERTY(bool, FadeOutGold, true);
+
  private:
   void hidePrices();
   void drawCoinPrice(const _ITEM_INFO& dice);
@@ -29,13 +33,10 @@ class cInventoryDiceInfo : public CCVxUILayerEx {
   void flickeringDicePrice(float dt);
   void OnCommand(Node* sender, const std::string& command);
 
-  int itemInfoId_ = 0;
-  Handler<> onShow_;
-  // The two prices take turns. Beyond 0 and 255 the opacity makes one of them rest.
-  WeakRef<CCVxUILayerEx> prices_;
-  float moneyOpacity_ = kOpaque;
-  bool fadeOutGold_ = true;
-  bool onSale_ = false;
+  int m_itemInfoId = 0;
+  Handler<> m_onShow;
+  WeakRef<CCVxUILayerEx> m_prices;  // the two that take turns
+  bool m_onSale = false;
 };
 
 }  // namespace quenza

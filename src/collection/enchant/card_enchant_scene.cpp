@@ -2,6 +2,7 @@
 
 #include "collection/enchant/enchant_common.h"
 #include "collection/enchant/inventory_enchant.h"
+#include "collection/guides.h"
 #include "collection/inventory_scene.h"
 #include "script/script_system.h"
 #include "shell/scene_manager.h"
@@ -29,10 +30,6 @@ constexpr int kLargestGainShown = 99;
 enum class Depth { Glint = 1, Gain = 2 };
 
 cInventoryScene* inventoryScene() { return sceneManager().find<cInventoryScene>(SCENE::Inventory); }
-
-bool isEnchantGuideRunning() {
-  return scriptSystem().getIsOutGameLayer() && scriptSystem().GetCheckOutGameKind(OutGameGuide::CardEnchant);
-}
 
 // In the order of the gauges: a card of the top grade shows its last ability in the first.
 std::optional<AbilityValues> shownAbilities(const cQuenzaItem& card, int exp) {
@@ -75,18 +72,18 @@ void cCardEnchantScene::InitCardEnchant(int count, cQuenzaItem* card, int previo
   if (!initWithMultiSceneOfFile(kEnchantEffectFile, "BackGround", false, ePopupOpenActionType::None)) return;
   m_bClaimOutsideTouch = true;
   m_eCloseActionType = ePopupCloseActionType::None;
-  selectCard_ = card;
-  parentUILayer_ = panel;
-  prevExp_ = previousExp;
-  if (const Node* holder = panel->getControl(kExpGaugeLayer)) gauge_ = holder->getChildByTag<CCVxSprite>(kGaugeTag);
+  m_SelectCard = card;
+  m_ParentUILayer = panel;
+  m_PrevExp = previousExp;
+  if (const Node* holder = panel->getControl(kExpGaugeLayer)) m_Gauge = holder->getChildByTag<CCVxSprite>(kGaugeTag);
 
   startEffect(addEffect(*this, kEnchantEffectFile, formatText("Card_%02d", count)));
-  powerEffect_ = addWaitingEffect("Card_Power");
-  powerRemoveEffect_ = addWaitingEffect("Card_Power_Remove", {this, &cCardEnchantScene::EndPowerRemove});
-  finalEffect_ = addWaitingEffect("Card_FinalShow", {this, &cCardEnchantScene::EndFinalEffect});
+  m_PowerEffect = addWaitingEffect("Card_Power");
+  m_PowerRemoveEffect = addWaitingEffect("Card_Power_Remove", {this, &cCardEnchantScene::EndPowerRemove});
+  m_FinalEffect = addWaitingEffect("Card_FinalShow", {this, &cCardEnchantScene::EndFinalEffect});
 
-  shownLevel_ = itemCatalogue().GetCharacterCardLevel(card->characterRow(), card->grade(), previousExp);
-  newLevel_ = isEnchantGuideRunning() ? kGuideLevel : card->cardLevel();
+  m_PrevLevel = itemCatalogue().GetCharacterCardLevel(card->characterRow(), card->grade(), previousExp);
+  m_CurLevel = isGuideRunning(OutGameGuide::CardEnchant) ? kGuideLevel : card->cardLevel();
   scheduleOnce(&cCardEnchantScene::UpdateSelectCard, kLiftOffSeconds);
   scheduleOnce(&cCardEnchantScene::SetGaugeEffect, kLiftOffSeconds + kFeedSeconds[count - 1]);
 }
@@ -103,37 +100,37 @@ void cCardEnchantScene::UpdateSelectCard() {
 }
 
 void cCardEnchantScene::SetGaugeEffect() {
-  startEffect(powerEffect_, true);
+  startEffect(m_PowerEffect, true);
   CheckGaugeEffect();
 }
 
 // Runs once for each level gained, and once more for the rest.
 void cCardEnchantScene::CheckGaugeEffect() {
-  const int maxLevel = maxLevelOf(*selectCard_);
-  parentUILayer_->setText(kLevelLabel, levelText(shownLevel_, maxLevel));
-  if (!gauge_) return EndGaugeEffect();
+  const int maxLevel = maxLevelOf(*m_SelectCard);
+  m_ParentUILayer->setText(kLevelLabel, levelText(m_PrevLevel, maxLevel));
+  if (!m_Gauge) return EndGaugeEffect();
 
-  if (shownLevel_ < newLevel_) {
-    ++shownLevel_;
-    gauge_->runAction(act::sequence(fillGauge(kFillSeconds, 1), act::call(this, &cCardEnchantScene::ShowLevelEffect),
-                                    act::delay(kLevelPauseSeconds), fillGauge(0, 0),
-                                    act::call(this, &cCardEnchantScene::CheckGaugeEffect)));
+  if (m_PrevLevel < m_CurLevel) {
+    ++m_PrevLevel;
+    m_Gauge->runAction(act::sequence(fillGauge(kFillSeconds, 1), act::call(this, &cCardEnchantScene::ShowLevelEffect),
+                                     act::delay(kLevelPauseSeconds), fillGauge(0, 0),
+                                     act::call(this, &cCardEnchantScene::CheckGaugeEffect)));
   } else {
-    gauge_->runAction(act::sequence(fillGauge(kFillSeconds, shownLevel_ < maxLevel ? levelProgress(*selectCard_) : 1),
-                                    act::call(this, &cCardEnchantScene::EndGaugeEffect)));
+    m_Gauge->runAction(act::sequence(fillGauge(kFillSeconds, m_PrevLevel < maxLevel ? levelProgress(*m_SelectCard) : 1),
+                                     act::call(this, &cCardEnchantScene::EndGaugeEffect)));
   }
 }
 
 Action* cCardEnchantScene::fillGauge(float seconds, float share) const {
-  return CCVxActPlayRatioTo::actionWithDuration(seconds, gaugeProgress(*gauge_->getParent(), *gauge_, share));
+  return CCVxActPlayRatioTo::actionWithDuration(seconds, gaugeProgress(*m_Gauge->getParent(), *m_Gauge, share));
 }
 
 void cCardEnchantScene::ShowLevelEffect() { startEffect(addWaitingEffect("Gage_Levelup", EndLevelEffect)); }
 
 void cCardEnchantScene::EndGaugeEffect() {
-  endEffect(powerEffect_);
-  startEffect(powerRemoveEffect_);
-  if (isEnchantGuideRunning()) finishGuideCard();
+  endEffect(m_PowerEffect);
+  startEffect(m_PowerRemoveEffect);
+  if (isGuideRunning(OutGameGuide::CardEnchant)) finishGuideCard();
 }
 
 // No server answers for the sample card, so it gets its new level here.
@@ -146,12 +143,12 @@ void cCardEnchantScene::finishGuideCard() {
     scene->getEnchant()->setSelectItem(sample);
   }
   scriptSystem().ScriptFunctionCall("CardEnchantEnd",
-                                    static_cast<int>(finalEffect_->aniGetLength() * kScriptTicksPerSecond));
+                                    static_cast<int>(m_FinalEffect->aniGetLength() * kScriptTicksPerSecond));
 }
 
 void cCardEnchantScene::EndPowerRemove() {
-  powerRemoveEffect_->setIsVisible(false);
-  startEffect(finalEffect_);
+  m_PowerRemoveEffect->setIsVisible(false);
+  startEffect(m_FinalEffect);
   scheduleOnce(&cCardEnchantScene::UpdateInventory, kGainsDelay);
 }
 
@@ -163,19 +160,19 @@ void cCardEnchantScene::UpdateInventory() {
 }
 
 void cCardEnchantScene::ShowAbilityIncEffect() {
-  const auto before = shownAbilities(*selectCard_, prevExp_);
-  const auto after = shownAbilities(*selectCard_, selectCard_->progress().exp);
+  const auto before = shownAbilities(*m_SelectCard, m_PrevExp);
+  const auto after = shownAbilities(*m_SelectCard, m_SelectCard->progress().exp);
   if (!before || !after) return;
   for (int ability = 0; ability < kAbilityCount; ++ability)
     showGain(ability + 1, (*after)[ability] - (*before)[ability]);
 
-  if (scriptSystem().getIsOutGameLayer() || !cUtil::isMaxEnchantCard(selectCard_)) return;
-  if (isMaterialCard(selectCard_->characterRow(), selectCard_->grade())) return;
+  if (isGuideRunning() || !cUtil::isMaxEnchantCard(m_SelectCard)) return;
+  if (isMaterialCard(m_SelectCard->characterRow(), m_SelectCard->grade())) return;
   if (cInventoryScene* scene = inventoryScene()) scene->showMaxEnchantMessage();
 }
 
 void cCardEnchantScene::showGain(int gaugeNumber, int gain) {
-  const Node* bar = parentUILayer_->getControl(formatText("<layer>gage_%d", gaugeNumber));
+  const Node* bar = m_ParentUILayer->getControl(formatText("<layer>gage_%d", gaugeNumber));
   if (gain <= 0 || !bar) return;
   auto* number = cCardEnchantNum::node();
   const float height = number->InitCardEnchantNum(gain);

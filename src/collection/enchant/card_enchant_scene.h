@@ -24,6 +24,16 @@ class cCardEnchantScene : public CCVxPopupEx {
   // `count` is 1 to 5. `card` has its new experience already, while `panel` still shows the old.
   void InitCardEnchant(int count, cQuenzaItem* card, int previousExp, CCVxUILayer* panel);
 
+  QZ_PROPERTY(RefPtr<cQuenzaItem>, SelectCard);
+  QZ_PROPERTY(RefPtr<CCVxUILayer>, ParentUILayer);
+  QZ_PROPERTY(RefPtr<CCVxSprite>, Gauge);
+  QZ_PROPERTY(CCVxSprite*, PowerEffect);
+  QZ_PROPERTY(CCVxSprite*, PowerRemoveEffect);
+  QZ_PROPERTY(CCVxSprite*, FinalEffect);
+  QZ_PROPERTY(int, PrevExp);
+  QZ_PROPERTY(int, PrevLevel);  // on the gauge, so it climbs
+  QZ_PROPERTY(int, CurLevel);
+
  private:
   CCVxSprite* addWaitingEffect(std::string_view name, Handler<Node*> onEnd = {});
   void UpdateSelectCard();
@@ -38,16 +48,6 @@ class cCardEnchantScene : public CCVxPopupEx {
   void ShowAbilityIncEffect();
   void showGain(int gaugeNumber, int gain);
   void EndFinalEffect();
-
-  RefPtr<cQuenzaItem> selectCard_;
-  RefPtr<CCVxUILayer> parentUILayer_;
-  RefPtr<CCVxSprite> gauge_;
-  CCVxSprite* powerEffect_ = nullptr;
-  CCVxSprite* powerRemoveEffect_ = nullptr;
-  CCVxSprite* finalEffect_ = nullptr;
-  int prevExp_ = 0;
-  int shownLevel_ = 0;
-  int newLevel_ = 0;
 };
 
 }  // namespace quenza

@@ -28,7 +28,7 @@ bool canBeRaised(const cQuenzaItem& card) {
 
 bool cClassEnchantPopup::InitClassEnchantPopup(cInventoryEnchant* tab) {
   if (!initWithMultiSceneOfFile(kEnchantFile, "compose_pop")) return false;
-  parentView_ = tab;
+  m_ParentView = tab;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cClassEnchantPopup::OnCommand);
   UpdateSelectInfo();
@@ -37,27 +37,27 @@ bool cClassEnchantPopup::InitClassEnchantPopup(cInventoryEnchant* tab) {
 }
 
 bool cClassEnchantPopup::mayAdd(const cQuenzaItem& card) const {
-  const auto emptySlots = std::ranges::count(slots_, kEmpty);
+  const auto emptySlots = std::ranges::count(m_slots, kEmpty);
   if (emptySlots == 0 || card.uid() == myUser().character.cardUid) return false;
-  if (emptySlots == std::ssize(slots_)) return canBeRaised(card);
-  const cQuenzaItem* chosen = cardIn(slots_[0] == kEmpty ? 1 : 0);
+  if (emptySlots == std::ssize(m_slots)) return canBeRaised(card);
+  const cQuenzaItem* chosen = cardIn(m_slots[0] == kEmpty ? 1 : 0);
   return chosen && chosen != &card && chosen->grade() == card.grade() && chosen->cardLevel() == card.cardLevel();
 }
 
 void cClassEnchantPopup::UpdateCardList() {
   std::vector<cCardInfoScene*> faces;
-  for (cQuenzaItem* card : inventory().GetHaveItemList(ItemType::CharacterCard, order_)) {
+  for (cQuenzaItem* card : inventory().GetHaveItemList(ItemType::CharacterCard, m_SortType)) {
     if (mayAdd(*card)) faces.push_back(makeCardFace(card, {this, &cClassEnchantPopup::OnCommand}));
   }
   setControlChild(kCardSlotLayer, makeCardStrip(faces, {{}, getControlSize(kCardSlotLayer)}, kStrip), kCardHolderTag);
   setControlVisible("<text>nocard", faces.empty() && !hasPair());
-  setControlVisible("<btn>sortup", order_ == ItemOrder::HighestGrade);
-  setControlVisible("<btn>sortdown", order_ == ItemOrder::LowestGrade);
+  setControlVisible("<btn>sortup", m_SortType == ItemOrder::HighestGrade);
+  setControlVisible("<btn>sortdown", m_SortType == ItemOrder::LowestGrade);
 }
 
 void cClassEnchantPopup::UpdateSelectInfo() {
-  for (size_t slot = 0; slot < slots_.size(); ++slot) {
-    if (!cardIn(slot)) slots_[slot] = kEmpty;
+  for (size_t slot = 0; slot < m_slots.size(); ++slot) {
+    if (!cardIn(slot)) m_slots[slot] = kEmpty;
     showRemovableCard(*this, formatText("<layer>card%d", slot + 1), cardIn(slot),
                       {this, &cClassEnchantPopup::OnCommand});
     setControlVisible(formatText("<text>cardinfo%d", slot + 1), !cardIn(slot));
@@ -68,22 +68,22 @@ void cClassEnchantPopup::UpdateSelectInfo() {
   setControlsVisible({"<scene>=", "<_scene>icon_coin"}, ready);
   setControlVisible("<text>cardinfo3", !ready);
   setControlEnabled("<btn>compose", ready);
-  setText("<_text>composecost", ready ? std::to_string(currencyValue_) : "");
+  setText("<_text>composecost", ready ? std::to_string(m_CurrencyValue) : "");
   setControlChild(kPreviewLayer, ready ? makePreview() : nullptr, kCardHolderTag);
 }
 
 void cClassEnchantPopup::BuildCompositeInfo() {
   for (const _CARD_UPGRADE_INFO& step : itemCatalogue().cardUpgrades()) {
     if (step.grade != cardIn(0)->grade()) continue;
-    currencyValue_ = step.price;
-    resultGrade_ = step.resultGrade;
+    m_CurrencyValue = step.price;
+    m_ResultGrade = step.resultGrade;
   }
 }
 
 Node* cClassEnchantPopup::makePreview() const {
-  if (resultGrade_ != kPurpleGrade && resultGrade_ != kTopCardGrade) return nullptr;
+  if (m_ResultGrade != kPurpleGrade && m_ResultGrade != kTopCardGrade) return nullptr;
   auto* preview =
-      CCVxSprite::spriteSceneWithFile(kCardFile, resultGrade_ == kPurpleGrade ? "compose_cardA+" : "compose_cardS");
+      CCVxSprite::spriteSceneWithFile(kCardFile, m_ResultGrade == kPurpleGrade ? "compose_cardA+" : "compose_cardS");
   if (!preview) return nullptr;
   const Size room = getControlSize(kPreviewLayer);
   preview->setScale(room.width / kCardSize.width, room.height / kCardSize.height);
@@ -99,7 +99,7 @@ void cClassEnchantPopup::OnCommand(Node* sender, const std::string& command) {
       {"<btn>sortdown", &cClassEnchantPopup::sort, ItemOrder::HighestGrade},
       {kCardButton, &cClassEnchantPopup::SelectComposeCard},
   };
-  if (resultItem_) return;
+  if (m_ResultItem) return;
   playEffect(Sound::Click);
   kCommands.dispatch(this, sender, command);
 }
@@ -107,9 +107,9 @@ void cClassEnchantPopup::OnCommand(Node* sender, const std::string& command) {
 void cClassEnchantPopup::SelectComposeCard(Node* pressed) {
   const auto* card = pressed->getUserData<cQuenzaItem>();
   if (!card) return;
-  if (const auto held = std::ranges::find(slots_, card->uid()); held != slots_.end()) {
+  if (const auto held = std::ranges::find(m_slots, card->uid()); held != m_slots.end()) {
     *held = kEmpty;
-  } else if (const auto free = std::ranges::find(slots_, kEmpty); free != slots_.end()) {
+  } else if (const auto free = std::ranges::find(m_slots, kEmpty); free != m_slots.end()) {
     *free = card->uid();
   }
   UpdateSelectInfo();
@@ -117,21 +117,21 @@ void cClassEnchantPopup::SelectComposeCard(Node* pressed) {
 }
 
 void cClassEnchantPopup::sort(ItemOrder order) {
-  order_ = order;
+  m_SortType = order;
   UpdateCardList();
 }
 
 // No busy indicator covers this request, so the popup itself keeps it from being sent twice.
 void cClassEnchantPopup::send() {
   if (!hasPair() || isScheduled(&cClassEnchantPopup::stopWaiting)) return;
-  if (myUser().money < currencyValue_) return sceneManager().BuildGotoShop(ShopNeed::Money);
-  const int64_t uids[] = {slots_[0], slots_[1], kEmpty, kEmpty, kEmpty};
+  if (myUser().money < m_CurrencyValue) return sceneManager().BuildGotoShop(ShopNeed::Money);
+  const int64_t uids[] = {m_slots[0], m_slots[1], kEmpty, kEmpty, kEmpty};
   cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, false, uids, true);
   scheduleOnce(&cClassEnchantPopup::stopWaiting, kReplyTimeoutSeconds);
 }
 
 void cClassEnchantPopup::SetClassEnchantEffect(cQuenzaItem* result) {
-  resultItem_ = result;
+  m_ResultItem = result;
   auto* stage = CCVxPopupEx::simplePopup(kEnchantEffectFile, "BackGround", false, ePopupOpenActionType::None);
   if (!stage) return EndEffectforAndroid();
   getUIRoot()->addChild(stage, Depth::BackEffect);
@@ -147,14 +147,14 @@ void cClassEnchantPopup::SetClassEnchantEffect(cQuenzaItem* result) {
 void cClassEnchantPopup::ShowResultCard() {
   auto* holder = CCVxUILayerEx::simpleUI(kEnchantEffectFile, "compose_Scard");
   if (!holder) return;
-  showCardIn(*holder, "<layer>scard", resultItem_);
+  showCardIn(*holder, "<layer>scard", m_ResultItem);
   getUIRoot()->addChild(holder, Depth::Card);
 }
 
 void cClassEnchantPopup::EndEffectforAndroid() {
-  if (parentView_) {
-    parentView_->UpdateInventoryCardList();
-    parentView_->ShowCardInfo(resultItem_);
+  if (m_ParentView) {
+    m_ParentView->UpdateInventoryCardList();
+    m_ParentView->ShowCardInfo(m_ResultItem);
   }
   m_eCloseActionType = ePopupCloseActionType::None;
   close();

@@ -20,10 +20,16 @@ class cClassEnchantPopup : public CCVxPopupEx {
   // The request was refused or never answered: the button works again.
   void stopWaiting() { unschedule(&cClassEnchantPopup::stopWaiting); }
 
+  QZ_PROPERTY(WeakRef<cInventoryEnchant>, ParentView);
+  QZ_PROPERTY(ItemOrder, SortType, ItemOrder::HighestGrade);
+  QZ_PROPERTY(int64_t, CurrencyValue);
+  QZ_PROPERTY(int, ResultGrade);
+  QZ_PROPERTY(RefPtr<cQuenzaItem>, ResultItem);
+
  private:
   static constexpr int64_t kEmpty = -1;
 
-  cQuenzaItem* cardIn(size_t slot) const { return inventory().GetItem(slots_[slot]); }
+  cQuenzaItem* cardIn(size_t slot) const { return inventory().GetItem(m_slots[slot]); }
   bool hasPair() const { return cardIn(0) && cardIn(1); }
   bool mayAdd(const cQuenzaItem& card) const;
   void UpdateCardList();
@@ -39,12 +45,7 @@ class cClassEnchantPopup : public CCVxPopupEx {
   void ShowResultCard();
   void EndEffectforAndroid();
 
-  WeakRef<cInventoryEnchant> parentView_;
-  std::array<int64_t, 2> slots_{kEmpty, kEmpty};
-  ItemOrder order_ = ItemOrder::HighestGrade;
-  int64_t currencyValue_ = 0;
-  int resultGrade_ = 0;
-  RefPtr<cQuenzaItem> resultItem_;
+  std::array<int64_t, 2> m_slots{kEmpty, kEmpty};
 };
 
 }  // namespace quenza

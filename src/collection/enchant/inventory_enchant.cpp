@@ -4,8 +4,8 @@
 #include "collection/card_info_popup.h"
 #include "collection/enchant/class_enchant_popup.h"
 #include "collection/enchant/enchant_common.h"
+#include "collection/guides.h"
 #include "collection/help/card_help_popups.h"
-#include "script/script_system.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
@@ -23,30 +23,28 @@ constexpr int kGuideSampleCount = 6;
 constexpr int64_t kNoCard = -1;
 enum class Depth { Help = 2, ClassEnchant = 3, CardInfo = 10 };
 
-bool isGuideRunning() { return scriptSystem().getIsOutGameLayer(); }
-
 }  // namespace
 
 bool cInventoryEnchant::init() {
-  enchantInfo_ = addPanel(kEnchantFile, isFeatureOn(Feature::ClassEnchant) ? "equipCard" : "equipCard_off",
-                          kResting.left, {this, &cInventoryEnchant::OnCommand});
-  selectEnchantInfo_ =
+  m_EnchantInfo = addPanel(kEnchantFile, isFeatureOn(Feature::ClassEnchant) ? "equipCard" : "equipCard_off",
+                           kResting.left, {this, &cInventoryEnchant::OnCommand});
+  m_SelectEnchantInfo =
       addPanel(kEnchantFile, "selectCard", kResting.right, {this, &cInventoryEnchant::OnSelectEnchantCommand});
-  if (!enchantInfo_ || !selectEnchantInfo_ || !buildMenu(kEnchantFile, {this, &cInventoryEnchant::OnCommand}))
+  if (!m_EnchantInfo || !m_SelectEnchantInfo || !buildMenu(kEnchantFile, {this, &cInventoryEnchant::OnCommand}))
     return false;
-  arrowSprite_ = addEffect(*this, kEnchantFile, "arrow");
-  endEffect(arrowSprite_);
+  m_ArrowSprite = addEffect(*this, kEnchantFile, "arrow");
+  endEffect(m_ArrowSprite);
   return true;
 }
 
 void cInventoryEnchant::UpdateInventoryEnchant() {
-  if (isSelectShow_) RestoreSelectEquip();
+  if (m_IsSelectShow) RestoreSelectEquip();
   if (isGuideRunning()) {
     Script_UpdateInventoryCardList();
   } else {
     UpdateInventoryCardList();
   }
-  UpdateSelectCard(target_);
+  UpdateSelectCard(m_SelectItem);
 }
 
 void cInventoryEnchant::UpdateInventoryCardList() { listCards({}, getSortType()); }
@@ -73,7 +71,7 @@ void cInventoryEnchant::listCards(std::vector<cCardInfoScene*> faces, ItemOrder 
 
 void cInventoryEnchant::markTarget() {
   for (cCardInfoScene* face : facesOf(getChildByTag<cClippingScrollLayer>(kListTag))) {
-    face->SetSelect(target_ ? target_->uid() : kNoCard);
+    face->SetSelect(m_SelectItem ? m_SelectItem->uid() : kNoCard);
     if (isGuideRunning()) break;  // The samples are all one card.
   }
 }
@@ -81,24 +79,24 @@ void cInventoryEnchant::markTarget() {
 void cInventoryEnchant::ShowSelectEquip(cQuenzaItem* card) {
   UpdateSelectCard(card);
   AddSelectEnchantInfo({});
-  if (!isSelectShow_) slidePanels(true);
+  if (!m_IsSelectShow) slidePanels(true);
 }
 
 void cInventoryEnchant::RestoreSelectEquip() {
-  target_ = nullptr;
-  materials_.clear();
+  m_SelectItem = nullptr;
+  m_SelectCardList.clear();
   slidePanels(false);
-  endEffect(arrowSprite_);
+  endEffect(m_ArrowSprite);
 }
 
 void cInventoryEnchant::slidePanels(bool in) {
-  isSelectShow_ = in;
-  slide(*enchantInfo_, *selectEnchantInfo_, in ? kWorking : kResting);
+  m_IsSelectShow = in;
+  slide(*m_EnchantInfo, *m_SelectEnchantInfo, in ? kWorking : kResting);
 }
 
 void cInventoryEnchant::UpdateSelectCard(cQuenzaItem* card) {
-  target_ = card;
-  CCVxUILayer& panel = *enchantInfo_;
+  m_SelectItem = card;
+  CCVxUILayer& panel = *m_EnchantInfo;
   showRemovableCard(panel, "<layer>card", card, {this, &cInventoryEnchant::OnSelectOutCommand});
   panel.playControl("<scene>cardselectef", true);
   panel.setControlsVisible({"<text>card", "<scene>cardselectef"}, !card);
@@ -113,9 +111,9 @@ void cInventoryEnchant::UpdateSelectCard(cQuenzaItem* card) {
 }
 
 void cInventoryEnchant::showTarget(cQuenzaItem& card) {
-  cUtil::UpdateAbilityGauge(enchantInfo_, card.GetHaveItem(), nullptr);
-  showLevel(*enchantInfo_, card);
-  showGauge(enchantInfo_->getControl(kExpGaugeLayer), "gauge_7", levelProgress(card));
+  cUtil::UpdateAbilityGauge(m_EnchantInfo, card.GetHaveItem(), nullptr);
+  showLevel(*m_EnchantInfo, card);
+  showGauge(m_EnchantInfo->getControl(kExpGaugeLayer), "gauge_7", levelProgress(card));
 }
 
 void cInventoryEnchant::OnCommand(Node* sender, const std::string& command) {
@@ -165,7 +163,7 @@ cClassEnchantPopup* cInventoryEnchant::getClassEnchantPopup() const {
 
 void cInventoryEnchant::SetClassEnchantEffect(cQuenzaItem* result) {
   // The target and the materials may be among the cards that were used up.
-  if (isSelectShow_) RestoreSelectEquip();
+  if (m_IsSelectShow) RestoreSelectEquip();
   UpdateSelectCard(nullptr);
   if (cClassEnchantPopup* popup = getClassEnchantPopup()) return popup->SetClassEnchantEffect(result);
   UpdateInventoryCardList();

@@ -21,13 +21,13 @@ class cInventoryEnchant : public CardListTab {
   void ClearInventoryEnchant() { removeChildByTag(kListTag); }
 
   // The target. The setter redraws nothing.
-  cQuenzaItem* getSelectItem() const { return target_; }
-  void setSelectItem(cQuenzaItem* card) { target_ = card; }
+  cQuenzaItem* getSelectItem() const { return m_SelectItem; }
+  void setSelectItem(cQuenzaItem* card) { m_SelectItem = card; }
   // Makes the card the target, with no materials.
   void ShowSelectEquip(cQuenzaItem* card);
   // The target's panel, and that of the materials.
-  CCVxUILayerEx* GetEnchantInfoLayer() const { return enchantInfo_; }
-  CCVxUILayerEx* getSelectEnchantInfo() const { return selectEnchantInfo_; }
+  CCVxUILayerEx* GetEnchantInfoLayer() const { return m_EnchantInfo; }
+  CCVxUILayerEx* getSelectEnchantInfo() const { return m_SelectEnchantInfo; }
 
   // Replaces the materials.
   void AddSelectEnchantInfo(CardSelection materials);
@@ -43,6 +43,11 @@ class cInventoryEnchant : public CardListTab {
   cClassEnchantPopup* getClassEnchantPopup() const;
   void SetClassEnchantEffect(cQuenzaItem* result);
   void ShowCardInfo(cQuenzaItem* card);
+
+  QZ_PROPERTY(CCVxUILayerEx*, EnchantInfo);
+  QZ_PROPERTY(CCVxSprite*, ArrowSprite);
+  QZ_PROPERTY(CardSelection, SelectCardList);
+  QZ_PROPERTY(bool, IsSelectShow);
 
  private:
   void Script_UpdateInventoryCardList();
@@ -71,15 +76,13 @@ class cInventoryEnchant : public CardListTab {
   void chooseMaterials();
   void callBackEnchantOk(Node* sender, const std::string& command);
   void openSelection(EnchantPopup tag);
+  // Whether a material is of a higher grade than the target.
+  bool getCheckOverEnchant() const;
   void askToEnchant();
   void OnCommandEnchant(Node* sender, const std::string& command);
 
-  CCVxUILayerEx* enchantInfo_ = nullptr;
-  CCVxUILayerEx* selectEnchantInfo_ = nullptr;
-  CCVxSprite* arrowSprite_ = nullptr;
-  RefPtr<cQuenzaItem> target_;
-  CardSelection materials_;
-  bool isSelectShow_ = false;
+  CCVxUILayerEx* m_SelectEnchantInfo = nullptr;
+  RefPtr<cQuenzaItem> m_SelectItem;
 };
 
 }  // namespace quenza

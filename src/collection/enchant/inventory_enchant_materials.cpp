@@ -2,8 +2,8 @@
 #include "collection/enchant/enchant_common.h"
 #include "collection/enchant/inventory_enchant.h"
 #include "collection/enchant/select_enchant_card_popup.h"
+#include "collection/guides.h"
 #include "net/net.h"
-#include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
@@ -35,22 +35,22 @@ void showLivelyButton(CCVxUILayer& panel, std::string_view name, bool visible) {
 }  // namespace
 
 void cInventoryEnchant::AddSelectEnchantInfo(CardSelection materials) {
-  materials_ = std::move(materials);
+  m_SelectCardList = std::move(materials);
   UpdateSelectEnchantInfo();
 }
 
 void cInventoryEnchant::UpdateSelectEnchantInfo() {
-  const bool ready = target_ && !materials_.empty();
-  const bool atMax = target_ && hasMaxExperience(*target_);
-  showLivelyButton(*selectEnchantInfo_, "<btn>cardselect", !ready && !atMax);
-  showLivelyButton(*selectEnchantInfo_, "<btn>enchant", ready && !atMax);
-  selectEnchantInfo_->setControlVisible("<text>cardselect", !ready);
-  selectEnchantInfo_->setControlVisible("<text>levelinfo", atMax);
-  selectEnchantInfo_->setControlVisible("<scene>icon_coin", ready && !atMax);
+  const bool ready = m_SelectItem && !m_SelectCardList.empty();
+  const bool atMax = m_SelectItem && hasMaxExperience(*m_SelectItem);
+  showLivelyButton(*m_SelectEnchantInfo, "<btn>cardselect", !ready && !atMax);
+  showLivelyButton(*m_SelectEnchantInfo, "<btn>enchant", ready && !atMax);
+  m_SelectEnchantInfo->setControlVisible("<text>cardselect", !ready);
+  m_SelectEnchantInfo->setControlVisible("<text>levelinfo", atMax);
+  m_SelectEnchantInfo->setControlVisible("<scene>icon_coin", ready && !atMax);
   if (ready && !atMax) {
-    startEffect(arrowSprite_, true);
+    startEffect(m_ArrowSprite, true);
   } else {
-    endEffect(arrowSprite_);
+    endEffect(m_ArrowSprite);
   }
   listMaterials();
   UpdateEnchantCost(ready);
@@ -58,24 +58,26 @@ void cInventoryEnchant::UpdateSelectEnchantInfo() {
 
 void cInventoryEnchant::listMaterials() {
   std::vector<cCardInfoScene*> faces;
-  for (cQuenzaItem* card : materials_) {
+  for (cQuenzaItem* card : m_SelectCardList) {
     faces.push_back(makeCardFace(card, {this, &cInventoryEnchant::OnSelectEnchantCommand}));
     faces.back()->SetClose(true);
   }
-  const Rect view{{}, selectEnchantInfo_->getControlSize(kCardSlotLayer)};
-  selectEnchantInfo_->setControlChild(kCardSlotLayer, makeCardStrip(faces, view, kMaterialStrip), kCardHolderTag);
+  const Rect view{{}, m_SelectEnchantInfo->getControlSize(kCardSlotLayer)};
+  m_SelectEnchantInfo->setControlChild(kCardSlotLayer, makeCardStrip(faces, view, kMaterialStrip), kCardHolderTag);
 }
 
 void cInventoryEnchant::RemoveSelectEnchantCardList() {
-  selectEnchantInfo_->setControlChild(kCardSlotLayer, nullptr, kCardHolderTag);
-  if (scriptSystem().getIsOutGameLayer()) UpdateInventoryCardList();
+  m_SelectEnchantInfo->setControlChild(kCardSlotLayer, nullptr, kCardHolderTag);
+  if (isGuideRunning()) UpdateInventoryCardList();
 }
 
-int64_t cInventoryEnchant::getCost() const { return cUtil::CalcCardEnchantCost(target_, cardsOf(materials_)); }
+int64_t cInventoryEnchant::getCost() const {
+  return cUtil::CalcCardEnchantCost(m_SelectItem, cardsOf(m_SelectCardList));
+}
 
 void cInventoryEnchant::UpdateEnchantCost(bool show) {
-  selectEnchantInfo_->setControlVisible("<text>enchant", show);
-  if (show) selectEnchantInfo_->setText("<text>enchant", cUtil::NumToMoney(getCost()));
+  m_SelectEnchantInfo->setControlVisible("<text>enchant", show);
+  if (show) m_SelectEnchantInfo->setText("<text>enchant", cUtil::NumToMoney(getCost()));
 }
 
 void cInventoryEnchant::OnSelectEnchantCommand(Node* sender, const std::string& command) {
@@ -85,23 +87,24 @@ void cInventoryEnchant::OnSelectEnchantCommand(Node* sender, const std::string& 
       {"<btn>enchant", &cInventoryEnchant::askToEnchant},
   };
   playEffect(Sound::Click);
-  if (!passToGuide(sender, command) && target_) kCommands.dispatch(this, sender, command);
+  if (!passToGuide(sender, command) && m_SelectItem) kCommands.dispatch(this, sender, command);
 }
 
 // The strip is kept, so that it stays scrolled to where the player is.
 void cInventoryEnchant::RemoveSelectCard(Node* pressed) {
   const auto* card = pressed->getUserData<cQuenzaItem>();
-  const Node* slot = selectEnchantInfo_->getControl(kCardSlotLayer);
+  const Node* slot = m_SelectEnchantInfo->getControl(kCardSlotLayer);
   if (!card || !slot) return;
   const int64_t uid = card->uid();
-  std::erase_if(materials_, [uid](const auto& material) { return material->uid() == uid; });
-  if (materials_.empty()) return UpdateSelectEnchantInfo();
+  std::erase_if(m_SelectCardList, [uid](const auto& material) { return material->uid() == uid; });
+  if (m_SelectCardList.empty()) return UpdateSelectEnchantInfo();
   cUtil::RemoveCardInfo(slot->getChildByTag<cClippingScrollLayer>(kCardHolderTag), uid);
   UpdateEnchantCost(true);
 }
 
 void cInventoryEnchant::chooseMaterials() {
-  if (!isMaterialCard(target_->characterRow(), target_->grade())) return openSelection(EnchantPopup::Materials);
+  if (!isMaterialCard(m_SelectItem->characterRow(), m_SelectItem->grade()))
+    return openSelection(EnchantPopup::Materials);
   cMessageBox::ShowMessageBox(BoxType::YesNo, kTrainingTargetQuestion, {},
                               {this, &cInventoryEnchant::callBackEnchantOk}, this)
       ->SetBtnText(kGoOnCaption, kGoBackCaption)
@@ -116,7 +119,7 @@ void cInventoryEnchant::callBackEnchantOk(Node*, const std::string& command) {
 
 void cInventoryEnchant::openSelection(EnchantPopup tag) {
   auto* popup = cSelectEnchantCardPopup::node();
-  if (popup->InitSelectEnchantCardPopup(this, target_)) getParent()->addChild(popup, kSelectionDepth, tag);
+  if (popup->InitSelectEnchantCardPopup(this, m_SelectItem)) getParent()->addChild(popup, kSelectionDepth, tag);
 }
 
 void cInventoryEnchant::openGuideSelection() {
@@ -134,10 +137,14 @@ void cInventoryEnchant::closeSelections() {
   for (const EnchantPopup tag : {Materials, ConfirmedMaterials, GuideMaterials}) getParent()->removeChildByTag(tag);
 }
 
+bool cInventoryEnchant::getCheckOverEnchant() const {
+  return std::ranges::any_of(m_SelectCardList,
+                             [this](const auto& material) { return material->grade() > m_SelectItem->grade(); });
+}
+
 void cInventoryEnchant::askToEnchant() {
-  const bool outranked =
-      std::ranges::any_of(materials_, [this](const auto& material) { return material->grade() > target_->grade(); });
-  cMessageBox::ShowMessageBox(BoxType::TitledYesNo, outranked ? kHigherGradeQuestion : kEnchantQuestion, kEnchantTitle,
+  const auto* question = getCheckOverEnchant() ? kHigherGradeQuestion : kEnchantQuestion;
+  cMessageBox::ShowMessageBox(BoxType::TitledYesNo, question, kEnchantTitle,
                               {this, &cInventoryEnchant::OnCommandEnchant}, this)
       ->SetBtnText(kEnchantCaption, kCancelCaption)
       ->setTag(kPopupTag);
@@ -146,9 +153,9 @@ void cInventoryEnchant::askToEnchant() {
 void cInventoryEnchant::OnCommandEnchant(Node*, const std::string& command) {
   playEffect(Sound::Click);
   closeChildPopup(kPopupTag);
-  if (command != cMessageBox::kYesButton || !target_) return;
+  if (command != cMessageBox::kYesButton || !m_SelectItem) return;
   if (myUser().money < getCost()) return sceneManager().BuildGotoShop(ShopNeed::Money);
-  cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_ENCHANT(target_->uid(), cardsOf(materials_));
+  cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_ENCHANT(m_SelectItem->uid(), cardsOf(m_SelectCardList));
 }
 
 }  // namespace quenza

@@ -22,7 +22,7 @@ void showReward(const MaxEnchantReward& reward) {
   const bool mailed = reward.mail.uid > 0;
   const _SKILL_STORE_INFO* box = mailed ? skillCatalogue().GetSkillStoreInfo(reward.mail.luckyStoreId) : nullptr;
   if (mailed && !box) return;
-  cLuckyItemPopup::show({.skillUid = mailed ? box->skillUid : reward.skill.skillId, .inventoryFull = mailed});
+  cLuckyItemPopup::show({.SkillUID = mailed ? box->skillUid : reward.skill.skillId, .InvenToryFull = mailed});
 }
 
 }  // namespace

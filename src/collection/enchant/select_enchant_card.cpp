@@ -1,7 +1,7 @@
 // One row of the material selection.
 #include "collection/enchant/enchant_common.h"
 #include "collection/enchant/select_enchant_card_popup.h"
-#include "collection/inventory/inventory_tab.h"
+#include "collection/guides.h"
 #include "script/script_system.h"
 #include "state/sound_manager.h"
 
@@ -10,16 +10,14 @@ namespace quenza {
 bool cSelectEnchantCard::init() { return initWithMultiSceneOfFile(kEnchantFile, "card_select"); }
 
 void cSelectEnchantCard::InitSelectEnchantCard(cSelectEnchantCardPopup* popup, cQuenzaItem* card, bool selected) {
-  popup_ = popup;
-  card_ = card;
-  cCardInfoScene* face = makeCardFace(card, {this, &cSelectEnchantCard::OnCommand});
-  face->UpdateSize(getControlSize("<layer>card"));
-  setControlChild("<layer>card", face, kCardHolderTag);
+  m_ParentPopup = popup;
+  m_Item = card;
+  makeCardFace(card, {this, &cSelectEnchantCard::OnCommand})->placeIn(*this, "<layer>card");
   UpdateSelect(selected);
 }
 
 void cSelectEnchantCard::UpdateSelect(bool selected) {
-  selected_ = selected;
+  m_IsSelect = selected;
   setControlsVisible({"<scene>cardselect", "<scene>check"}, selected);
 }
 
@@ -29,8 +27,8 @@ void cSelectEnchantCard::OnCommand(Node* sender, const std::string& command) {
     scriptSystem().ScriptFunctionCall("EnchantCardClick", getTag());
     return;
   }
-  UpdateSelect(!selected_);
-  popup_->SelectItem(card_);
+  UpdateSelect(!m_IsSelect);
+  m_ParentPopup->SelectItem(m_Item);
 }
 
 }  // namespace quenza

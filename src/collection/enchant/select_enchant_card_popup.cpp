@@ -2,7 +2,8 @@
 
 #include "collection/enchant/enchant_common.h"
 #include "collection/enchant/inventory_enchant.h"
-#include "script/script_system.h"
+#include "collection/guides.h"
+#include "collection/screen_parts.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/dialogs/notice_box.h"
 #include "state/global.h"
@@ -48,7 +49,7 @@ bool cSelectEnchantCardPopup::MakeScriptEnchantCard(cInventoryEnchant* tab, cQue
     rows.push_back(makeRow(sample));
     if (rows.back()) rows.back()->setTag(tag);
   }
-  haveCardCount_ = kGuideRowCount;
+  m_HaveCardCount = kGuideRowCount;
   showRows(rows);
   return true;
 }
@@ -57,19 +58,19 @@ bool cSelectEnchantCardPopup::build(std::string_view layout, cInventoryEnchant* 
   if (!target || !initWithMultiSceneOfFile(kEnchantFile, layout)) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cSelectEnchantCardPopup::OnCommand);
-  parentView_ = tab;
-  target_ = target;
+  m_ParentView = tab;
+  m_SelectItem = target;
   UpdateInfo();
   setCheck(false);
   return true;
 }
 
 OwnedItems cSelectEnchantCardPopup::candidates() const {
-  return inventory().GetHaveItemListforEnchant(equippedUid(), target_, order_, includeMaxed_);
+  return inventory().GetHaveItemListforEnchant(equippedUid(), m_SelectItem, m_SortType, m_includeMaxed);
 }
 
 bool cSelectEnchantCardPopup::ExistSelectItem(const cQuenzaItem* card) const {
-  return std::ranges::any_of(selection_, [card](const auto& chosen) { return chosen->uid() == card->uid(); });
+  return std::ranges::any_of(m_selection, [card](const auto& chosen) { return chosen->uid() == card->uid(); });
 }
 
 void cSelectEnchantCardPopup::UpdateCardList() {
@@ -79,7 +80,7 @@ void cSelectEnchantCardPopup::UpdateCardList() {
   for (cQuenzaItem* card : cards) {
     if (listsMaxed || card->cardLevel() < card->getHaveItem().maxLevel) rows.push_back(makeRow(card));
   }
-  haveCardCount_ = static_cast<int>(cards.size());
+  m_HaveCardCount = static_cast<int>(cards.size());
   showRows(rows);
 }
 
@@ -97,34 +98,33 @@ void cSelectEnchantCardPopup::showRows(const std::vector<Node*>& rows) {
         kCardHolderTag, grid.type, {{}, getControlSize(kCardSlotLayer)}, createListContent(rows, grid));
   }
   setControlChild(kCardSlotLayer, list, kCardHolderTag);
-  setControlVisible("<text>nocard", haveCardCount_ == 0);
+  setControlVisible("<text>nocard", m_HaveCardCount == 0);
   UpdateButton();
 }
 
 void cSelectEnchantCardPopup::UpdateButton() {
-  setControlVisible("<btn>sortup", order_ == ItemOrder::HighestGrade);
-  setControlVisible("<btn>sortdown", order_ == ItemOrder::LowestGrade);
-  setControlEnabled("<btn>cardall", std::ssize(selection_) < haveCardCount_);
+  setControlVisible("<btn>sortup", m_SortType == ItemOrder::HighestGrade);
+  setControlVisible("<btn>sortdown", m_SortType == ItemOrder::LowestGrade);
+  setControlEnabled("<btn>cardall", std::ssize(m_selection) < m_HaveCardCount);
 }
 
 void cSelectEnchantCardPopup::UpdateInfo() {
-  const OwnedItems chosen = cardsOf(selection_);
-  const int64_t cost = cUtil::CalcCardEnchantCost(target_, chosen);
+  const OwnedItems chosen = cardsOf(m_selection);
+  const int64_t cost = cUtil::CalcCardEnchantCost(m_SelectItem, chosen);
   setText("<text>cost", cUtil::NumToMoney(cost));
-  if (myUser().money < cost && !scriptSystem().getIsOutGameLayer())
-    getUIRoot()->addChild(makeHint(kEnchantFile, "guide", kTooDearText));
+  if (myUser().money < cost && !isGuideRunning()) getUIRoot()->addChild(makeHint(kEnchantFile, "guide", kTooDearText));
 
-  const int exp = target_->progress().exp + cUtil::CalcCardEnchantAddExp(target_, chosen);
-  const int level = itemCatalogue().GetCharacterCardLevel(target_->characterRow(), target_->grade(), exp);
+  const int exp = m_SelectItem->progress().exp + cUtil::CalcCardEnchantAddExp(m_SelectItem, chosen);
+  const int level = itemCatalogue().GetCharacterCardLevel(m_SelectItem->characterRow(), m_SelectItem->grade(), exp);
   setText("<text>exp2", trf(kReachedLevelText, level));
   setText("<text>cardea", trf(kChosenCountText, static_cast<int>(chosen.size())));
 }
 
 void cSelectEnchantCardPopup::SelectItem(cQuenzaItem* card) {
-  if (ExistSelectItem(card) && !scriptSystem().getIsOutGameLayer()) {
-    std::erase_if(selection_, [card](const auto& chosen) { return chosen->uid() == card->uid(); });
+  if (ExistSelectItem(card) && !isGuideRunning()) {
+    std::erase_if(m_selection, [card](const auto& chosen) { return chosen->uid() == card->uid(); });
   } else {
-    selection_.emplace_back(card);
+    m_selection.emplace_back(card);
     warnOfHigherLevel({&card, 1});
   }
   UpdateButton();
@@ -137,11 +137,12 @@ void cSelectEnchantCardPopup::selectGuideRow(int tag) {
   auto* row = list ? list->getScrollNode()->getChildByTag<cSelectEnchantCard>(tag) : nullptr;
   if (!row) return;
   row->UpdateSelect(true);
-  SelectItem(target_);
+  SelectItem(m_SelectItem);
 }
 
 void cSelectEnchantCardPopup::warnOfHigherLevel(std::span<cQuenzaItem* const> cards) {
-  if (std::ranges::any_of(cards, [this](const cQuenzaItem* card) { return card->cardLevel() > target_->cardLevel(); }))
+  if (std::ranges::any_of(cards,
+                          [this](const cQuenzaItem* card) { return card->cardLevel() > m_SelectItem->cardLevel(); }))
     addChild(makeHint("spr/lobby_bg.vxspr", "guide_1", kHigherLevelText));
 }
 
@@ -161,26 +162,26 @@ void cSelectEnchantCardPopup::OnCommand(Node* sender, const std::string& command
 }
 
 void cSelectEnchantCardPopup::confirm() {
-  if (parentView_) parentView_->AddSelectEnchantInfo(selection_);
+  if (m_ParentView) m_ParentView->AddSelectEnchantInfo(m_selection);
   close();
 }
 
 void cSelectEnchantCardPopup::sort(ItemOrder order) {
-  order_ = order;
+  m_SortType = order;
   UpdateCardList();
 }
 
 void cSelectEnchantCardPopup::SelectALL() {
   const OwnedItems cards = candidates();
-  selection_.assign(cards.begin(), cards.end());
+  m_selection.assign(cards.begin(), cards.end());
   UpdateCardList();
   UpdateInfo();
   warnOfHigherLevel(cards);
 }
 
 void cSelectEnchantCardPopup::toggleMaxedCards() {
-  if (includeMaxed_ || inventory().checkHaveMaxEnchantCard(equippedUid(), target_)) {
-    setCheck(!includeMaxed_);
+  if (m_includeMaxed || inventory().checkHaveMaxEnchantCard(equippedUid(), m_SelectItem)) {
+    setCheck(!m_includeMaxed);
   } else {
     cMessageBox::ShowMessageBox(BoxType::Ok, kNoMaxedCardText);
   }
@@ -191,19 +192,19 @@ void cSelectEnchantCardPopup::toggleMaxedCards() {
 }
 
 void cSelectEnchantCardPopup::setCheck(bool includeMaxed) {
-  includeMaxed_ = includeMaxed;
+  m_includeMaxed = includeMaxed;
   setControlVisible("<btn>checked", includeMaxed);
 }
 
 int cSelectEnchantCardPopup::getMaxEnchantCardCount() const {
   const OwnedItems cards = inventory().GetHaveItemList(ItemType::CharacterCard, ItemOrder::HighestGrade);
   return static_cast<int>(std::ranges::count_if(cards, [this](const cQuenzaItem* card) {
-    return card->uid() != target_->uid() && card->uid() != equippedUid() && isMaxedCharacter(card);
+    return card->uid() != m_SelectItem->uid() && card->uid() != equippedUid() && isMaxedCharacter(card);
   }));
 }
 
 void cSelectEnchantCardPopup::showIncludeMaxEnchantCardNotice() {
-  if (!includeMaxed_ || getMaxEnchantCardCount() > 0) return;
+  if (!m_includeMaxed || getMaxEnchantCardCount() > 0) return;
   setCheck(false);
   cNoticeBox* notice = cNoticeBox::node(tr(kNoMaxedCardText));
   if (!notice) return;
@@ -215,9 +216,9 @@ void cSelectEnchantCardPopup::showIncludeMaxEnchantCardNotice() {
 }
 
 void cSelectEnchantCardPopup::UncheckSelectCardList() {
-  if (includeMaxed_) return;
-  std::erase_if(selection_, [this](const auto& card) {
-    return isMaxedCharacter(card) && card->characterRow() != target_->characterRow();
+  if (m_includeMaxed) return;
+  std::erase_if(m_selection, [this](const auto& card) {
+    return isMaxedCharacter(card) && card->characterRow() != m_SelectItem->characterRow();
   });
 }
 

@@ -17,14 +17,13 @@ class cSelectEnchantCard : public CCVxUILayerEx {
 
   void InitSelectEnchantCard(cSelectEnchantCardPopup* popup, cQuenzaItem* card, bool selected);
   void UpdateSelect(bool selected);
-  bool getIsSelect() const { return selected_; }
+
+  QZ_PROPERTY(cSelectEnchantCardPopup*, ParentPopup);
+  QZ_PROPERTY(RefPtr<cQuenzaItem>, Item);
+  QZ_PROPERTY(bool, IsSelect);
 
  private:
   void OnCommand(Node* sender, const std::string& command);
-
-  cSelectEnchantCardPopup* popup_ = nullptr;
-  RefPtr<cQuenzaItem> card_;
-  bool selected_ = false;
 };
 
 class cSelectEnchantCardPopup : public CCVxPopupEx {
@@ -41,6 +40,11 @@ class cSelectEnchantCardPopup : public CCVxPopupEx {
   void selectGuideRow(int tag);
   // Hands the selection to the tab and closes.
   void confirm();
+
+  QZ_PROPERTY(WeakRef<cInventoryEnchant>, ParentView);
+  QZ_PROPERTY(RefPtr<cQuenzaItem>, SelectItem);
+  QZ_PROPERTY(ItemOrder, SortType, ItemOrder::HighestGrade);
+  QZ_PROPERTY(int, HaveCardCount);
 
  private:
   bool build(std::string_view layout, cInventoryEnchant* tab, cQuenzaItem* target);
@@ -62,12 +66,8 @@ class cSelectEnchantCardPopup : public CCVxPopupEx {
   void showIncludeMaxEnchantCardNotice();
   void UncheckSelectCardList();
 
-  WeakRef<cInventoryEnchant> parentView_;
-  RefPtr<cQuenzaItem> target_;
-  CardSelection selection_;
-  ItemOrder order_ = ItemOrder::HighestGrade;
-  int haveCardCount_ = 0;
-  bool includeMaxed_ = false;  // other characters at their enchant limit
+  CardSelection m_selection;
+  bool m_includeMaxed = false;  // other characters at their enchant limit
 };
 
 }  // namespace quenza

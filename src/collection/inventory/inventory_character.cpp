@@ -2,6 +2,8 @@
 
 #include "collection/card_info_scene.h"
 #include "collection/card_status_info_popup.h"
+#include "collection/guides.h"
+#include "collection/lucky/lucky_items.h"
 #include "collection/lucky_item_info_scene.h"
 #include "collection/lucky_item_tool_tip_popup.h"
 #include "net/net.h"
@@ -23,10 +25,8 @@ constexpr PanelPlaces kComparing{{-167, 183}, {406, 183}};
 
 constexpr int kFaceTag = 1;
 constexpr int kMaterialNoteTag = 1;
-constexpr int kLuckySlotTag = 1;
 constexpr int kToolTipTag = 2;
-constexpr int kNoLock = -1;
-enum class Depth { MaterialNote = 1, ToolTip = 2, Help = 2 };
+enum class Depth { ToolTip = 2, Help = 2 };
 
 const stQUENZA_ITEM* ownedRecord(int64_t uid) {
   const cQuenzaItem* item = inventory().GetItem(uid);
@@ -41,14 +41,14 @@ cSkillItem* luckyItemIn(int slot) { return inventory().GetSkillItem(myUser().luc
 
 bool cInventoryCharacter::init() {
   const CCVxUILayer::CommandHandler onCommand{this, &cInventoryCharacter::OnCommand};
-  equipInfo_ = addPanel(kFile, "equipCard", kResting.left, onCommand);
-  selectEquipInfo_ = addPanel(kFile, "selectCard", kResting.right, onCommand);
-  return equipInfo_ && selectEquipInfo_ && buildMenu(kFile, onCommand);
+  m_EquipInfo = addPanel(kFile, "equipCard", kResting.left, onCommand);
+  m_SelectEquipInfo = addPanel(kFile, "selectCard", kResting.right, onCommand);
+  return m_EquipInfo && m_SelectEquipInfo && buildMenu(kFile, onCommand);
 }
 
 void cInventoryCharacter::UpdateInventoryCharacter() {
   ClearInventoryCharacter();
-  if (selected_) HideSelectEquip();
+  if (m_SelectItem) HideSelectEquip();
 
   OwnedItems cards = inventory().GetHaveItemList(ItemType::CharacterCard, getSortType());
   std::erase(cards, inventory().GetItem(myUser().character.cardUid));
@@ -81,7 +81,7 @@ void cInventoryCharacter::scrollOnChangeVisible(Node* cell, bool visible) {
   auto* face = cCardInfoScene::node();
   face->InitCardInfo(cell->getUserData<cQuenzaItem>(), {this, &cInventoryCharacter::OnCommand});
   face->UpdateScale(kListScale);
-  face->SetSelect(face->getItem() == selected_);
+  face->SetSelect(face->getItem() == m_SelectItem);
   cell->addChild(face, 0, kFaceTag);
 }
 
@@ -89,27 +89,27 @@ void cInventoryCharacter::markSelection() {
   const auto* list = getChildByTag<cClippingScrollLayer>(kListTag);
   if (!list) return;
   for (const Node* cell : list->getScrollNode()->getChildren()) {
-    if (auto* face = cell->getChildByTag<cCardInfoScene>(kFaceTag)) face->SetSelect(face->getItem() == selected_);
+    if (auto* face = cell->getChildByTag<cCardInfoScene>(kFaceTag)) face->SetSelect(face->getItem() == m_SelectItem);
   }
 }
 
 void cInventoryCharacter::UpdateEquipCard() {
   if (cQuenzaItem* card = inventory().GetItem(myUser().character.cardUid)) showEquipped(*card);
-  equipInfo_->setControlVisible("<scene>slotTray", isFeatureOn(Feature::LuckyItem));
+  m_EquipInfo->setControlVisible("<scene>slotTray", isFeatureOn(Feature::LuckyItem));
   for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) showLuckySlot(slot);
 }
 
 void cInventoryCharacter::showEquipped(cQuenzaItem& card) {
-  showCardIn(*equipInfo_, kCardLayer, &card);
-  cUtil::UpdateAbilityGauge(equipInfo_, card.GetHaveItem(), ownedRecord(myUser().character.diceUid));
-  showLevel(*equipInfo_, card);
-  nameFirstAbility(*equipInfo_, card.grade() == kTopCardGrade);
+  showCardIn(*m_EquipInfo, kCardLayer, &card);
+  cUtil::UpdateAbilityGauge(m_EquipInfo, card.GetHaveItem(), ownedRecord(myUser().character.diceUid));
+  showLevel(*m_EquipInfo, card);
+  nameFirstAbility(*m_EquipInfo, card.grade() == kTopCardGrade);
 }
 
 void cInventoryCharacter::showLuckySlot(int slot) {
   const bool offered = isFeatureOn(Feature::LuckyItem);
   const OWNED_SKILL_INFO& worn = myUser().luckyItems[slot];
-  equipInfo_->setControlVisible(formatText("<scene>slotline%d", slot + 1), offered && !worn.empty());
+  m_EquipInfo->setControlVisible(formatText("<scene>slotline%d", slot + 1), offered && !worn.empty());
   if (!offered) return;
 
   auto* widget = cLuckyItemInfoScene::node();
@@ -118,10 +118,8 @@ void cInventoryCharacter::showLuckySlot(int slot) {
     if (!passToGuide(sender, command)) ShowLuckyItemToolTip(slot);
   });
   if (!worn.empty()) widget->SetEnhanceMode(true, worn.level);
-  const Size size = equipInfo_->getControlSize(luckyLayer(slot));
-  widget->UpdateSize(size.width, size.height);
-  widget->SetLock(inventory().CheckSkillSlotEnable(slot, myUser().character.grade) ? kNoLock : slot + 1);
-  equipInfo_->setControlChild(luckyLayer(slot), widget, kLuckySlotTag);
+  widget->SetLock(lucky::isSlotOpen(slot) ? cLuckyItemInfoScene::kNoLock : slot + 1);
+  widget->placeIn(*m_EquipInfo, luckyLayer(slot));
 }
 
 void cInventoryCharacter::ShowLuckyItemToolTip(int slot) {
@@ -129,51 +127,52 @@ void cInventoryCharacter::ShowLuckyItemToolTip(int slot) {
   auto* tip = cLuckyItemToolTipPopup::node();
   if (!tip) return;
   if (const cSkillItem* item = luckyItemIn(slot)) {
-    tip->InitLuckyItemToolTipPopup(slot, item->getSkillInfo(), {}, myUser().luckyItems[slot].level);
+    tip->InitLuckyItemToolTipPopup(slot, item->getSkillInfo(), cLuckyItemToolTipPopup::kInInventory,
+                                   myUser().luckyItems[slot].level);
   } else {
     tip->InitLuckyItemToolTipPopup(slot);
   }
-  equipInfo_->addChild(tip, Depth::ToolTip, kToolTipTag);
+  m_EquipInfo->addChild(tip, Depth::ToolTip, kToolTipTag);
 }
 
-void cInventoryCharacter::ClearLuckyItemToolTip() { equipInfo_->removeChildByTag(kToolTipTag); }
+void cInventoryCharacter::ClearLuckyItemToolTip() { m_EquipInfo->removeChildByTag(kToolTipTag); }
 
 void cInventoryCharacter::ShowSelectEquip(Node* pressedCard) {
   auto* card = pressedCard->getUserData<cQuenzaItem>();
-  if (!card || card == selected_) return;
-  if (!selected_) slidePanels(true);
-  selected_ = card;
+  if (!card || card == m_SelectItem) return;
+  if (!m_SelectItem) slidePanels(true);
+  m_SelectItem = card;
   UpdateSelectEquip(*card);
   markSelection();
 }
 
 void cInventoryCharacter::UpdateSelectEquip(cQuenzaItem& card) {
-  showCardIn(*selectEquipInfo_, kCardLayer, &card);
+  showCardIn(*m_SelectEquipInfo, kCardLayer, &card);
   const bool material = isMaterialCard(card.characterRow(), card.grade());
-  selectEquipInfo_->setControlVisible("<scene>Fcardinfobg", material);
-  selectEquipInfo_->setControlVisible("<btn>equipCard", !material);
-  selectEquipInfo_->removeChildByTag(kMaterialNoteTag);
+  m_SelectEquipInfo->setControlVisible("<scene>Fcardinfobg", material);
+  m_SelectEquipInfo->setControlVisible("<btn>equipCard", !material);
+  m_SelectEquipInfo->removeChildByTag(kMaterialNoteTag);
   if (material) {
-    selectEquipInfo_->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), Depth::MaterialNote,
-                               kMaterialNoteTag);
+    m_SelectEquipInfo->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), kMaterialNoteDepth,
+                                kMaterialNoteTag);
   }
 
   const stQUENZA_ITEM* dice = ownedRecord(myUser().character.diceUid);
-  cUtil::UpdateAbilityGauge(selectEquipInfo_, card.GetHaveItem(), dice);
-  cUtil::UpdateCompareAbility(selectEquipInfo_, ownedRecord(myUser().character.cardUid), card.GetHaveItem(), dice);
+  cUtil::UpdateAbilityGauge(m_SelectEquipInfo, card.GetHaveItem(), dice);
+  cUtil::UpdateCompareAbility(m_SelectEquipInfo, ownedRecord(myUser().character.cardUid), card.GetHaveItem(), dice);
 }
 
 void cInventoryCharacter::HideSelectEquip() {
-  selected_ = nullptr;
+  m_SelectItem = nullptr;
   markSelection();
   slidePanels(false);
 }
 
 void cInventoryCharacter::slidePanels(bool selectionIn) {
-  slide(*equipInfo_, *selectEquipInfo_, selectionIn ? kComparing : kResting);
+  slide(*m_EquipInfo, *m_SelectEquipInfo, selectionIn ? kComparing : kResting);
   // The slots end up under the selection panel, and would take its touches.
   for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot)
-    equipInfo_->setControlVisible(luckyLayer(slot), !selectionIn);
+    m_EquipInfo->setControlVisible(luckyLayer(slot), !selectionIn);
 }
 
 void cInventoryCharacter::OnCommand(Node* sender, const std::string& command) {
@@ -191,9 +190,9 @@ void cInventoryCharacter::OnCommand(Node* sender, const std::string& command) {
 }
 
 void cInventoryCharacter::equipSelected() {
-  if (!selected_) return;
+  if (!m_SelectItem) return;
   cNet::sharedClass()->SendCS_EQUIP_QUENZA_ITEM(myUser().userNumber, static_cast<int>(ItemType::CharacterCard),
-                                                selected_->uid());
+                                                m_SelectItem->uid());
   HideSelectEquip();
 }
 

@@ -15,7 +15,10 @@ class cInventoryCharacter : public CardListTab, private cClippingScrollLayerDele
   void UpdateInventoryCharacter();
   void ClearInventoryCharacter();
   void ClearLuckyItemToolTip();
-  cQuenzaItem* getSelectItem() const { return selected_; }
+  cQuenzaItem* getSelectItem() const { return m_SelectItem; }
+
+  QZ_PROPERTY(CCVxUILayerEx*, EquipInfo);
+  QZ_PROPERTY(CCVxUILayerEx*, SelectEquipInfo);
 
  private:
   void listCards(const OwnedItems& cards);
@@ -37,9 +40,7 @@ class cInventoryCharacter : public CardListTab, private cClippingScrollLayerDele
   void equipSelected();
   void explainCards();
 
-  CCVxUILayerEx* equipInfo_ = nullptr;
-  CCVxUILayerEx* selectEquipInfo_ = nullptr;
-  RefPtr<cQuenzaItem> selected_;  // null while the selection panel is out
+  RefPtr<cQuenzaItem> m_SelectItem;  // null while the selection panel is out
 };
 
 }  // namespace quenza

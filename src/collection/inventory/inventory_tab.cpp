@@ -1,11 +1,11 @@
 #include "collection/inventory/inventory_tab.h"
 
 #include "collection/card_widgets.h"
+#include "collection/screen_parts.h"
 #include "engine/actions.h"
 #include "rules/option_id.h"
-#include "script/script_mgr.h"
-#include "script/script_system.h"
 #include "shell/scene_manager.h"
+#include "social/shop/offers.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "ui/popup.h"
@@ -15,32 +15,18 @@ namespace {
 
 constexpr Vec2 kMenuPosition{1, 42};
 constexpr float kSlideSeconds = 0.075f;
-constexpr int kShopCardsState = 5;
 constexpr auto kCardCountText = "s1983";
 constexpr auto kFirstAbilityText = "s1623";
 constexpr auto kTopGradeAbilityText = "s2387";
 
-void showSortMark(CCVxUILayer& menu, std::string_view glow, std::string_view arrow, bool active, bool descending) {
-  menu.setControlsVisible({glow, arrow}, active);
-  if (!active) return;
-  menu.playControl(glow, true);
-  menu.setControlScene(arrow, descending ? "arrowdown" : "arrowup");
-}
-
 }  // namespace
 
-bool passToGuide(Node* sender, std::string_view command) {
-  if (!scriptSystem().getIsOutGameLayer()) return false;
-  scriptMgr().OnCommand(sender, command);
-  return true;
-}
-
 bool InventoryTab::buildMenu(std::string_view file, CCVxUILayer::CommandHandler onCommand) {
-  menu_ = CCVxUILayerEx::simpleUI(file, "listBtn");
-  if (!menu_) return false;
-  menu_->setPosition(kMenuPosition);
-  menu_->setCommandTarget(std::move(onCommand));
-  addChild(menu_);
+  m_Menu = CCVxUILayerEx::simpleUI(file, "listBtn");
+  if (!m_Menu) return false;
+  m_Menu->setPosition(kMenuPosition);
+  m_Menu->setCommandTarget(std::move(onCommand));
+  addChild(m_Menu);
   return true;
 }
 
@@ -64,14 +50,14 @@ void InventoryTab::closeChildPopup(Tag tag) {
 }
 
 void InventoryTab::ResetShopButton() {
-  const CCVxMenuItemSprite* shop = menu_ ? menu_->button("<btn>shop") : nullptr;
+  const CCVxMenuItemSprite* shop = m_Menu ? m_Menu->button("<btn>shop") : nullptr;
   if (!shop) return;
   shop->getNormalSprite()->m_bLoop = true;
   shop->getNormalSprite()->replayAnimation();
 }
 
 void InventoryTab::goToShop(InventoryPage page) {
-  global().setGotoState(kShopCardsState);
+  global().setGotoState(static_cast<int>(ShopState::CardPacks));
   global().AddPrevScene(SCENE::Inventory, static_cast<int>(page));
   changeScene(SCENE::Shop);
 }
@@ -97,8 +83,7 @@ void CardListTab::showSortMarks() {
 
 void CardListTab::nameFirstAbility(CCVxUILayer& panel, bool topGrade) {
   const auto* textId = topGrade ? kTopGradeAbilityText : kFirstAbilityText;
-  panel.setText("<text>status_1", tr(textId));
-  panel.setTextColor("<text>status_1", trColor(textId));
+  setColoredText(panel, "<text>status_1", tr(textId), textId);
   panel.setControlVisible("<scene>SclassBG", topGrade);
 }
 

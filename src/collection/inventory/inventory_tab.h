@@ -11,16 +11,13 @@ class cInventoryScene;
 
 enum class InventoryPage { None = 0, Character = 1, Enchant = 2, Compose = 3, Skin = 4 };
 
-// While a guide runs it takes every button: true when the command went there.
-bool passToGuide(Node* sender, std::string_view command);
-
 class InventoryTab : public Layer {
  public:
   static constexpr int kListTag = 1;
   static constexpr int kPopupTag = 3;  // removed when the scene is left
 
   QZ_PROPERTY(cInventoryScene*, InventoryScene, nullptr);
-  CCVxUILayerEx* getMenu() const { return menu_; }
+  CCVxUILayerEx* getMenu() const { return m_Menu; }
   void ResetShopButton();
 
  protected:
@@ -34,7 +31,7 @@ class InventoryTab : public Layer {
   static void goToShop(InventoryPage page);
 
  private:
-  CCVxUILayerEx* menu_ = nullptr;
+  CCVxUILayerEx* m_Menu = nullptr;
 };
 
 // Where a tab's two sliding panels stand.

@@ -24,7 +24,7 @@ void showAtLevel(CCVxUILayer& layout, cSkillItem& item, int level) {
   auto* widget = cLuckyItemInfoScene::withLevel(&item);
   widget->SetEquip();
   widget->SetItemLevel(level);
-  widget->placeIn(layout, "<layer>Luckitem");
+  widget->placeIn(layout, lucky::kItemLayer);
 }
 
 }  // namespace

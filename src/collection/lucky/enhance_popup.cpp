@@ -1,13 +1,14 @@
 // Choosing the target and the material.
 #include "collection/lucky/enhance_popup.h"
 
-#include "collection/inventory/inventory_tab.h"
+#include "collection/guides.h"
 #include "collection/lucky_item_info_scene.h"
 #include "rules/skill_records.h"
 #include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
+#include "state/util.h"
 #include "ui/command_table.h"
 
 namespace quenza {
@@ -18,6 +19,7 @@ constexpr auto kBetterMaterialText = "s3238";
 constexpr auto kEnhancedMaterialText = "s3235";
 constexpr auto kYesCaption = "s3039";
 constexpr auto kNoCaption = "s3038";
+constexpr int kPerMillePerCent = 10;
 constexpr int kHintDepth = 10;
 constexpr int kNoticeDepth = 10;
 
@@ -31,31 +33,28 @@ int64_t uidOf(const Node* button) {
 }  // namespace
 
 bool CLuckyItemEnhancePopup::InitLuckyItemEnhancePopup(cLuckyItemScene* scene) {
-  scene_ = scene;
-  stepHint_ = CLuckyItemEnhanceTooltip::node();
-  targetHint_ = CLuckyItemEnhanceTooltip1::node();
-  materialHint_ = CLuckyItemEnhanceTooltip2::node();
-  if (!scene || !stepHint_ || !targetHint_ || !materialHint_) return false;
+  m_LuckyItemScene = scene;
+  m_stepHint = CLuckyItemEnhanceTooltip::node();
+  m_ToolTip1 = CLuckyItemEnhanceTooltip1::node();
+  m_ToolTip2 = CLuckyItemEnhanceTooltip2::node();
+  if (!scene || !m_stepHint || !m_ToolTip1 || !m_ToolTip2) return false;
   if (!initWithMultiSceneOfFile(lucky::kLayoutFile, "enhance_pop", true, ePopupOpenActionType::None)) return false;
 
   adjustUINodeToPivot();
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &CLuckyItemEnhancePopup::OnCommand);
   playControl("<scene>arrow_ef", true);
-  for (Node* hint : std::array<Node*, 3>{stepHint_, targetHint_, materialHint_})
-    getUIRoot()->addChild(hint, kHintDepth);
+  for (Node* hint : std::array<Node*, 3>{m_stepHint, m_ToolTip1, m_ToolTip2}) getUIRoot()->addChild(hint, kHintDepth);
   SetLuckyItemList();
   showChoice();
   return true;
 }
 
-bool CLuckyItemEnhancePopup::isGuided() {
-  return scriptSystem().getIsOutGameLayer() && scriptSystem().GetCheckOutGameKind(OutGameGuide::LuckyItemEnchant);
-}
+bool CLuckyItemEnhancePopup::isGuided() { return isGuideRunning(OutGameGuide::LuckyItemEnchant); }
 
 void CLuckyItemEnhancePopup::pick(int64_t uid) {
   const cSkillItem* item = GetSkillItem(uid);
-  if (!item || getIsEnhance() || uid == targetUid_) return;
+  if (!item || getIsEnhance() || uid == m_targetUid) return;
   if (target() && !getHasItem2()) return offerMaterial(*item);
   UpdateItemSelected(uid, true);
 }
@@ -64,23 +63,23 @@ void CLuckyItemEnhancePopup::offerMaterial(const cSkillItem& candidate) {
   const int64_t uid = candidate.getSkillItem().uid;
   const auto take = [this, uid] { UpdateItemSelected(uid, true); };
   if (lucky::slotOf(uid)) return ShowNotice(EnhanceNotice::MaterialEquipped);
-  if (target()->getSkillInfo()->grade < candidate.getSkillInfo()->grade) return ask(kBetterMaterialText, take);
-  if (candidate.getSkillItem().level > 0) return ask(kEnhancedMaterialText, take);
+  if (target()->getSkillInfo()->grade < candidate.getSkillInfo()->grade) return ShowPopup(kBetterMaterialText, take);
+  if (candidate.getSkillItem().level > 0) return ShowPopup(kEnhancedMaterialText, take);
   take();
 }
 
 void CLuckyItemEnhancePopup::UpdateItemSelected(int64_t uid, bool select) {
   const cSkillItem* item = GetSkillItem(uid);
   if (!select) {
-    if (uid == targetUid_) targetUid_ = lucky::kNoItem;
-    if (uid == materialUid_) materialUid_ = lucky::kNoItem;
-  } else if (!item || uid == targetUid_ || uid == materialUid_) {
+    if (uid == m_targetUid) m_targetUid = lucky::kNoItem;
+    if (uid == m_materialUid) m_materialUid = lucky::kNoItem;
+  } else if (!item || uid == m_targetUid || uid == m_materialUid) {
     return;
   } else if (!getHasItem1()) {
     if (isAtTop(*item)) return ShowNotice(EnhanceNotice::TargetAtTop);
-    targetUid_ = uid;
+    m_targetUid = uid;
   } else if (!getHasItem2()) {
-    materialUid_ = uid;
+    m_materialUid = uid;
   }
   showChoice();
 }
@@ -89,9 +88,9 @@ void CLuckyItemEnhancePopup::showChoice() {
   using enum CLuckyItemEnhanceTooltip::Step;
   UpdateItem("<layer>Epuipitem1", getIsEnhance() ? nullptr : target());
   UpdateItem("<layer>Epuipitem2", getIsEnhance() ? nullptr : material());
-  targetHint_->SetLevel(target());
-  materialHint_->setIsVisible(material() != nullptr);
-  stepHint_->SetStep(!target() ? Target : !material() ? Material : Done);
+  m_ToolTip1->SetLevel(target());
+  m_ToolTip2->setIsVisible(material() != nullptr);
+  m_stepHint->SetStep(!target() ? Target : !material() ? Material : Done);
 
   const bool ready = target() && material() && !isAtTop(*target());
   setControlEnabled("<btn>enhance", ready);
@@ -111,19 +110,19 @@ void CLuckyItemEnhancePopup::UpdateItem(std::string_view layer, cSkillItem* item
 }
 
 void CLuckyItemEnhancePopup::SetLuckyItemEnhancePrice() {
-  const bool chosen = target() && material();
-  setText("<text>percent", trf(kRateText, chosen ? ratePerMille() / 10 : 0));
-  if (chosen) setText("<_text>price", std::to_string(price()));
+  const bool chosen = target() && material() && m_phase != Phase::Result;
+  setText("<text>percent", trf(kRateText, chosen ? ratePerMille() / kPerMillePerCent : 0));
+  if (chosen) setText("<_text>price", cUtil::NumToMoney(price()));
 }
 
 void CLuckyItemEnhancePopup::ShowNotice(EnhanceNotice notice) {
-  if (scene_->findPopup<Node>(LuckyChild::EnhanceNotice)) return;
-  scene_->getRoot()->addChild(CLuckItemEnhnaceNotice::node(notice), kNoticeDepth, LuckyChild::EnhanceNotice);
+  if (m_LuckyItemScene->findPopup<Node>(LuckyChild::EnhanceNotice)) return;
+  m_LuckyItemScene->getRoot()->addChild(CLuckItemEnhnaceNotice::node(notice), kNoticeDepth, LuckyChild::EnhanceNotice);
 }
 
 // The box is removed when this popup closes, so `onYes` may refer to it.
-void CLuckyItemEnhancePopup::ask(std::string_view question, Handler<> onYes) {
-  question_ = cMessageBox::Ask(question, {}, std::move(onYes))->SetBtnText(kYesCaption, kNoCaption);
+void CLuckyItemEnhancePopup::ShowPopup(std::string_view question, Handler<> onYes) {
+  m_PopupConfirm = cMessageBox::Ask(question, {}, std::move(onYes))->SetBtnText(kYesCaption, kNoCaption);
 }
 
 void CLuckyItemEnhancePopup::OnCommand(Node* sender, const std::string& command) {
@@ -152,17 +151,17 @@ void CLuckyItemEnhancePopup::OnCommandSelectedLuckyItem(Node* sender, const std:
 }
 
 void CLuckyItemEnhancePopup::onClosePressed() {
-  if (phase_ == Phase::Result) return FinishEnhanceResult();
-  if (phase_ == Phase::Choosing) close();
+  if (m_phase == Phase::Result) return FinishEnhanceResult();
+  if (m_phase == Phase::Choosing) close();
 }
 
 void CLuckyItemEnhancePopup::onClosePopup() {
   unschedule(&CLuckyItemEnhancePopup::FinishEnhance);
-  for (Node* companion : std::array<Node*, 3>{question_, effect_, result_}) {
+  for (Node* companion : std::array<Node*, 3>{m_PopupConfirm, m_effect, m_result}) {
     if (companion) companion->removeFromParent();
   }
-  scene_->UpdateEquipSkillItem();
-  scene_->UpdateSkillItemList();
+  m_LuckyItemScene->UpdateEquipSkillItem();
+  m_LuckyItemScene->UpdateSkillItemList();
 }
 
 }  // namespace quenza

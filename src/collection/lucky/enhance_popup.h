@@ -14,12 +14,12 @@ class CLuckyItemEnhancePopup : public CCVxPopupEx {
   QZ_CREATOR(CLuckyItemEnhancePopup, node, InitLuckyItemEnhancePopup)
   bool InitLuckyItemEnhancePopup(cLuckyItemScene* scene);
 
-  int64_t getSelected1() const { return targetUid_; }
-  int64_t getSelected2() const { return materialUid_; }
-  bool getHasItem1() const { return targetUid_ != lucky::kNoItem; }
-  bool getHasItem2() const { return materialUid_ != lucky::kNoItem; }
+  int64_t getSelected1() const { return m_targetUid; }
+  int64_t getSelected2() const { return m_materialUid; }
+  bool getHasItem1() const { return m_targetUid != lucky::kNoItem; }
+  bool getHasItem2() const { return m_materialUid != lucky::kNoItem; }
   // A result is being played, or waits to be dismissed.
-  bool getIsEnhance() const { return phase_ != Phase::Choosing; }
+  bool getIsEnhance() const { return m_phase != Phase::Choosing; }
   // The listed item, or null.
   cSkillItem* GetSkillItem(int64_t uid) const;
 
@@ -36,15 +36,25 @@ class CLuckyItemEnhancePopup : public CCVxPopupEx {
 
   void onClosePopup() override;
 
+  QZ_PROPERTY(cLuckyItemScene*, LuckyItemScene);
+  QZ_PROPERTY(std::vector<RefPtr<cSkillItem>>, VecLuckyItemList);
+  QZ_PROPERTY(Order, SortType, Order::GradeDescending);
+  QZ_PROPERTY(int64_t, ResultItemUID, lucky::kNoItem);
+  QZ_PROPERTY(bool, IsSuccess);
+  QZ_PROPERTY(CLuckyItemEnhanceTooltip1*, ToolTip1);
+  QZ_PROPERTY(CLuckyItemEnhanceTooltip2*, ToolTip2);
+  QZ_PROPERTY(WeakRef<Node>, PopupConfirm);
+
  private:
   enum class Phase { Choosing, Effect, Result };
 
   static bool isGuided();
-  cSkillItem* target() const { return GetSkillItem(targetUid_); }
-  cSkillItem* material() const { return GetSkillItem(materialUid_); }
+  cSkillItem* target() const { return GetSkillItem(m_targetUid); }
+  cSkillItem* material() const { return GetSkillItem(m_materialUid); }
 
   // The list (enhance_popup_list.cpp).
   void SetLuckyItemList();
+  void AddLuckyItemList(const cSkillItem& owned);
   void toggleOrder(Order first, Order second);
   void UpdateLuckyItemOrderUI();
   Node* makeListItem(cSkillItem& item, int scriptNum);
@@ -56,7 +66,7 @@ class CLuckyItemEnhancePopup : public CCVxPopupEx {
   void UpdateItem(std::string_view layer, cSkillItem* item);
   void SetLuckyItemEnhancePrice();
   void ShowNotice(EnhanceNotice notice);
-  void ask(std::string_view question, Handler<> onYes);
+  void ShowPopup(std::string_view question, Handler<> onYes);
   void OnCommand(Node* sender, const std::string& command);
   void OnCommandLuckyItem(Node* sender, const std::string& command);
   void OnCommandSelectedLuckyItem(Node* sender, const std::string& command);
@@ -71,21 +81,13 @@ class CLuckyItemEnhancePopup : public CCVxPopupEx {
   void FinishEnhance();
   void OnResult(bool success);
 
-  cLuckyItemScene* scene_ = nullptr;
-  std::vector<RefPtr<cSkillItem>> items_;
-  Order order_ = Order::GradeDescending;
-  int64_t targetUid_ = lucky::kNoItem;
-  int64_t materialUid_ = lucky::kNoItem;
-  int64_t resultItemUid_ = lucky::kNoItem;
-  Phase phase_ = Phase::Choosing;
-  bool isSuccess_ = false;
+  int64_t m_targetUid = lucky::kNoItem;
+  int64_t m_materialUid = lucky::kNoItem;
+  Phase m_phase = Phase::Choosing;
 
-  CLuckyItemEnhanceTooltip* stepHint_ = nullptr;
-  CLuckyItemEnhanceTooltip1* targetHint_ = nullptr;
-  CLuckyItemEnhanceTooltip2* materialHint_ = nullptr;
-  WeakRef<Node> question_;
-  WeakRef<Node> effect_;
-  WeakRef<CCVxPopup> result_;
+  CLuckyItemEnhanceTooltip* m_stepHint = nullptr;
+  WeakRef<Node> m_effect;
+  WeakRef<CCVxPopup> m_result;
 };
 
 }  // namespace quenza

@@ -2,6 +2,7 @@
 #include "collection/lucky/enhance_popup.h"
 
 #include "collection/lucky_item_info_scene.h"
+#include "collection/screen_parts.h"
 #include "rules/skill_records.h"
 #include "script/script_system.h"
 #include "state/inventory.h"
@@ -28,26 +29,29 @@ cSkillItem* findItem(std::span<const RefPtr<cSkillItem>> items, int64_t uid) {
 }  // namespace
 
 cSkillItem* CLuckyItemEnhancePopup::GetSkillItem(int64_t uid) const {
-  cSkillItem* sample = isGuided() ? findItem(scene_->guideItems(), uid) : nullptr;
-  return sample && sample->getSkillInfo() ? sample : findItem(items_, uid);
+  cSkillItem* sample = isGuided() ? findItem(m_LuckyItemScene->guideItems(), uid) : nullptr;
+  return sample && sample->getSkillInfo() ? sample : findItem(m_VecLuckyItemList, uid);
 }
 
 void CLuckyItemEnhancePopup::SetLuckyItemList() {
-  items_.clear();
+  m_VecLuckyItemList.clear();
   for (const auto& [uid, owned] : inventory().getSkillItemList()) {
-    if (!owned->getSkillInfo()) continue;
-    items_.emplace_back(create<cSkillItem>(owned->getSkillItem()))->setIsNew(owned->getIsNew());
+    if (owned->getSkillInfo()) AddLuckyItemList(*owned);
   }
-  SetLuckyItemOrder(order_);
+  SetLuckyItemOrder(m_SortType);
+}
+
+void CLuckyItemEnhancePopup::AddLuckyItemList(const cSkillItem& owned) {
+  m_VecLuckyItemList.emplace_back(create<cSkillItem>(owned.getSkillItem()))->setIsNew(owned.getIsNew());
 }
 
 void CLuckyItemEnhancePopup::toggleOrder(Order first, Order second) {
-  if (!getIsEnhance()) SetLuckyItemOrder(order_ == first ? second : first);
+  if (!getIsEnhance()) SetLuckyItemOrder(m_SortType == first ? second : first);
 }
 
 void CLuckyItemEnhancePopup::SetLuckyItemOrder(Order order) {
-  order_ = order;
-  std::ranges::stable_sort(items_, {}, [order](const RefPtr<cSkillItem>& item) {
+  m_SortType = order;
+  std::ranges::stable_sort(m_VecLuckyItemList, {}, [order](const RefPtr<cSkillItem>& item) {
     const int key = isByGrade(order) ? item->getSkillInfo()->grade : item->getSkillItem().level;
     return isAscending(order) ? key : -key;
   });
@@ -56,24 +60,20 @@ void CLuckyItemEnhancePopup::SetLuckyItemOrder(Order order) {
 }
 
 void CLuckyItemEnhancePopup::UpdateLuckyItemOrderUI() {
-  const auto mark = [this](std::string_view arrow, std::string_view glow, bool active) {
-    setControlScene(arrow, isAscending(order_) ? "arrowup" : "arrowdown");
-    playControl(glow, true);
-    setControlsVisible({arrow, glow}, active);
-  };
-  mark("<_scene>class_arrow", "<_scene>select_ef1", isByGrade(order_));
-  mark("<_scene>level_arrow", "<_scene>select_ef2", !isByGrade(order_));
+  const bool descending = !isAscending(m_SortType);
+  showSortMark(*this, "<_scene>select_ef1", "<_scene>class_arrow", isByGrade(m_SortType), descending);
+  showSortMark(*this, "<_scene>select_ef2", "<_scene>level_arrow", !isByGrade(m_SortType), descending);
 }
 
 void CLuckyItemEnhancePopup::UpdateSkillItems() {
   getUIRoot()->removeChildByTag(kListTag);
   std::vector<Node*> cells;
   if (isGuided() && scriptSystem().ScriptFunctionCall("GetListUpdate", 1) == 0) {
-    for (cSkillItem* sample : scene_->guideItems()) {
+    for (cSkillItem* sample : m_LuckyItemScene->guideItems()) {
       if (sample) cells.push_back(makeListItem(*sample, static_cast<int>(cells.size())));
     }
   }
-  for (cSkillItem* item : items_) cells.push_back(makeListItem(*item, cLuckyItemInfoScene::kNoScriptNum));
+  for (cSkillItem* item : m_VecLuckyItemList) cells.push_back(makeListItem(*item, cLuckyItemInfoScene::kNoScriptNum));
 
   const ControlProperty* area = getControlProperty("<layer>itemslot");
   if (!area || cells.empty()) return;
@@ -98,7 +98,7 @@ void CLuckyItemEnhancePopup::UpdateAllItemInfo() {
     using enum EnhanceRole;
     auto* widget = static_cast<cLuckyItemInfoScene*>(cell);
     const int64_t uid = widget->getItem()->getSkillItem().uid;
-    widget->SetEnhanceSelectedType(uid == targetUid_ ? Target : uid == materialUid_ ? Material : None);
+    widget->SetEnhanceSelectedType(uid == m_targetUid ? Target : uid == m_materialUid ? Material : None);
   }
 }
 

@@ -15,6 +15,7 @@ namespace {
 
 constexpr auto kConfirmText = "s3037";
 constexpr float kEffectSeconds = 5;
+constexpr int kCertainRate = 1000;
 constexpr int kEffectDepth = 11;
 constexpr int kResultDepth = 12;
 
@@ -34,71 +35,73 @@ int CLuckyItemEnhancePopup::ratePerMille() const {
 }
 
 void CLuckyItemEnhancePopup::confirmRun() {
-  if (!getIsEnhance()) ask(kConfirmText, {this, &CLuckyItemEnhancePopup::RunLuckyItemEnhance});
+  if (!getIsEnhance()) ShowPopup(kConfirmText, {this, &CLuckyItemEnhancePopup::RunLuckyItemEnhance});
 }
 
 void CLuckyItemEnhancePopup::RunLuckyItemEnhance() {
   if (getIsEnhance() || !target() || !material()) return;
   if (isGuided()) return CheckLuckyItemEnhanceSuccessed();
   if (myUser().money < price()) return sceneManager().BuildGotoShop(ShopNeed::Money);
-  scene_->requestEnhance(targetUid_, materialUid_);
+  m_LuckyItemScene->requestEnhance(m_targetUid, m_materialUid);
 }
 
 void CLuckyItemEnhancePopup::CheckLuckyItemEnhanceSuccessed() {
-  if (ratePerMille() >= clientRandom().below(1000)) SuccessedLuckyItemEnhance(lucky::kNoItem);
+  if (ratePerMille() >= clientRandom().below(kCertainRate)) SuccessedLuckyItemEnhance(lucky::kNoItem);
 }
 
 void CLuckyItemEnhancePopup::playResult(int64_t uid, bool success) {
   if (getIsEnhance()) return;
-  resultItemUid_ = uid;
-  isSuccess_ = success;
-  phase_ = Phase::Effect;
+  m_ResultItemUID = uid;
+  m_IsSuccess = success;
+  m_phase = Phase::Effect;
   // The choice has changed since the request, so there is nothing to play.
-  if (!target() || !material() || (!isGuided() && uid != targetUid_)) return FinishEnhanceResult();
+  if (!target() || !material() || (!isGuided() && uid != m_targetUid)) return FinishEnhanceResult();
 
   setControlEnabled("<btn>close", false);
   showChoice();
-  effect_ = CLuckyItemEnhanceEffect::node(*target(), success);
-  scene_->addChild(effect_, kEffectDepth);
+  m_effect = CLuckyItemEnhanceEffect::node(*target(), success);
+  m_LuckyItemScene->addChild(m_effect, kEffectDepth);
   scheduleOnce(&CLuckyItemEnhancePopup::FinishEnhance, kEffectSeconds);
 }
 
 void CLuckyItemEnhancePopup::FinishEnhance() {
-  OnResult(isSuccess_);
+  OnResult(m_IsSuccess);
   if (isGuided() && scriptSystem().ScriptFunctionCall("FinishEnchant", 1) == 1) {
     cNet::sharedClass()->SendCS_SCRIPT_SUCCESS_TUTORIAL_LUCKENCHANT();
   }
 }
 
 void CLuckyItemEnhancePopup::OnResult(bool success) {
-  phase_ = Phase::Result;
-  scene_->removeChild(effect_);
+  m_phase = Phase::Result;
+  SetLuckyItemEnhancePrice();
+  m_LuckyItemScene->removeChild(m_effect);
   if (!target() || !material()) return FinishEnhanceResult();
 
   setControlEnabled("<btn>close", true);
   if (success) {
-    result_ = CLuckyItemEnhanceSuccessedPopup::node(*target());
+    m_result = CLuckyItemEnhanceSuccessedPopup::node(*target());
   } else {
-    result_ = CLuckyItemEnhanceFailedPopup::node(skillCatalogue().GetFailedEnchantReward(
+    m_result = CLuckyItemEnhanceFailedPopup::node(skillCatalogue().GetFailedEnchantReward(
         gradeOf(target()), gradeOf(material()), levelOf(target()), levelOf(material())));
   }
-  if (!result_) return FinishEnhanceResult();
-  result_->setCommandTarget(this, &CLuckyItemEnhancePopup::OnCommand);
-  scene_->getRoot()->addChild(result_, kResultDepth, success ? LuckyChild::EnhanceSuccess : LuckyChild::EnhanceFailure);
+  if (!m_result) return FinishEnhanceResult();
+  m_result->setCommandTarget(this, &CLuckyItemEnhancePopup::OnCommand);
+  m_LuckyItemScene->getRoot()->addChild(m_result, kResultDepth,
+                                        success ? LuckyChild::EnhanceSuccess : LuckyChild::EnhanceFailure);
 }
 
 // The target stays chosen for the next level.
 void CLuckyItemEnhancePopup::FinishEnhanceResult() {
   if (!getIsEnhance()) return;
   unschedule(&CLuckyItemEnhancePopup::FinishEnhance);
-  scene_->removeChild(effect_);
-  if (result_) result_->close();
+  m_LuckyItemScene->removeChild(m_effect);
+  if (m_result) m_result->close();
   setControlEnabled("<btn>close", true);
 
-  phase_ = Phase::Choosing;
+  m_phase = Phase::Choosing;
   SetLuckyItemList();
-  targetUid_ = GetSkillItem(resultItemUid_) ? resultItemUid_ : lucky::kNoItem;
-  materialUid_ = resultItemUid_ = lucky::kNoItem;
+  m_targetUid = GetSkillItem(m_ResultItemUID) ? m_ResultItemUID : lucky::kNoItem;
+  m_materialUid = m_ResultItemUID = lucky::kNoItem;
   showChoice();
 }
 

@@ -1,6 +1,6 @@
 #include "collection/lucky/gotcha_popup.h"
 
-#include "collection/inventory/inventory_tab.h"
+#include "collection/guides.h"
 #include "collection/lucky_item_scene.h"
 #include "net/net.h"
 #include "rules/game_limits.h"
@@ -12,6 +12,7 @@
 #include "state/inventory.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
+#include "state/util.h"
 #include "ui/command_table.h"
 
 namespace quenza {
@@ -19,18 +20,25 @@ namespace {
 
 using namespace skill_store_id;
 
-constexpr auto kStage = "<layer>bgAni";
 constexpr auto kBuyCaption = "s2686";
 constexpr auto kCancelCaption = "s2687";
+constexpr auto kNormalQuestion = "s3255";
+constexpr auto kPremiumQuestion = "s3256";
+constexpr auto kNormalQuestionWithPoints = "s3361";
+constexpr auto kPremiumQuestionWithPoints = "s3362";
 constexpr int kGiftPointWay = 7;
 
 std::string questionFor(int kind) {
   const bool premium = kind == kPremiumBox;
   if (global().getGameServerInfo()->socialPointsOff || !global().CheckSPointExpEnable(kGiftPointWay)) {
-    return tr(premium ? "s3256" : "s3255");
+    return tr(premium ? kPremiumQuestion : kNormalQuestion);
   }
-  return trf(premium ? "s3362" : "s3361", global().limits().SEND_SPOINT_EXP[kGiftPointWay]);
+  return trf(premium ? kPremiumQuestionWithPoints : kNormalQuestionWithPoints,
+             global().limits().SEND_SPOINT_EXP[kGiftPointWay]);
 }
+
+// The player has agreed to the question.
+void buyMessageBox(int kind) { cNet::sharedClass()->SendCS_BUY_SKILL_BOX(kind); }
 
 // The first premium box takes only bought coins into account.
 int64_t fundsFor(int kind) {
@@ -49,7 +57,8 @@ bool checkLuckyBoxFunds(int kind) {
 }
 
 void showLuckyBoxPrice(CCVxUILayer& layout, std::string_view control, int kind) {
-  if (const auto* box = skillCatalogue().GetSkillStoreInfo(kind)) layout.setText(control, std::to_string(box->price));
+  if (const auto* box = skillCatalogue().GetSkillStoreInfo(kind))
+    layout.setText(control, cUtil::NumToMoney(box->price));
 }
 
 bool cGotchaPopup::init() {
@@ -68,7 +77,7 @@ void cGotchaPopup::endStartAni() {
   showButtons(true);
   auto* machine = CCVxSprite::spriteMultiSceneWithFile(lucky::kBoxFile, "Gacha_pop");
   if (machine) machine->playLooping();
-  setControlChild(kStage, machine);
+  setControlChild(lucky::kStageLayer, machine);
 }
 
 void cGotchaPopup::showButtons(bool shown) {
@@ -92,7 +101,7 @@ void cGotchaPopup::OnCommand(Node* sender, const std::string& command) {
 
 void cGotchaPopup::offer(int kind) {
   if (!checkLuckyBoxFunds(kind)) return;
-  cMessageBox::Ask(questionFor(kind), {}, [kind] { cNet::sharedClass()->SendCS_BUY_SKILL_BOX(kind); })
+  cMessageBox::Ask(questionFor(kind), {}, [kind] { buyMessageBox(kind); })
       ->SetBtnText(kBuyCaption, kCancelCaption)
       ->setTag(kQuestionTag);
 }

@@ -25,7 +25,7 @@ bool isOwned(const _SKILL_UID_INFO* info) {
 
 bool cLuckyItemIllustratedSlot::InitLuckyItemIllustratedSlot(const _SKILL_UID_INFO& info) {
   if (!initWithMultiSceneOfFile(lucky::kLayoutFile, "itembook_slot")) return false;
-  cUtil::AddSkillIcon(getControl("<layer>Luckitem"), info.uid, kNoTag);
+  cUtil::AddSkillIcon(getControl(lucky::kItemLayer), info.uid, kNoTag);
   if (const auto* entry = lucky::describe(*this, info, info.topValue)) {
     setText("<text>condition", tr(entry->obtainId.view()));
   }

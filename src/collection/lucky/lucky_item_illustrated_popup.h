@@ -6,7 +6,6 @@
 
 namespace quenza {
 
-struct _LuckyItemDictionary;
 struct _SKILL_UID_INFO;
 
 class cLuckyItemIllustratedSlot : public CCVxUILayerEx {

@@ -1,6 +1,6 @@
 #include "collection/lucky/lucky_item_popup.h"
 
-#include "collection/inventory/inventory_tab.h"
+#include "collection/guides.h"
 #include "collection/lucky/gotcha_popup.h"
 #include "collection/lucky/lucky_items.h"
 #include "net/net.h"
@@ -54,15 +54,15 @@ void cLuckyItemPopup::show(const LuckyPrize& prize) {
 }
 
 bool cLuckyItemPopup::setItemTypeAndCreatePopup(const LuckyPrize& prize) {
-  prize_ = prize;
-  const std::string_view capsule = scriptSystem().getIsOutGameLayer() ? "Normal" : lookOf(prize.kind).capsule;
+  m_prize = prize;
+  const std::string_view capsule = isGuideRunning() ? "Normal" : lookOf(prize.Itemtype).capsule;
   const std::string layout = formatText("LuckyItemOpen_UI_%s", capsule);
   if (!initWithMultiSceneOfFile(lucky::kBoxFile, layout, true, ePopupOpenActionType::None)) return false;
   adjustUINodeToPivot();
   m_bClaimOutsideTouch = true;
   m_eCloseActionType = ePopupCloseActionType::None;
   setCommandTarget(this, &cLuckyItemPopup::OnCommand);
-  if (prize.kind == LuckyPrize::kCardReward) return true;
+  if (prize.Itemtype == LuckyPrize::kCardReward) return true;
 
   showCapsule(false);
   lucky::playOnce(*this, formatText("Effect_Luckyitem_%s", capsule), {this, &cLuckyItemPopup::endStartAni});
@@ -72,7 +72,7 @@ bool cLuckyItemPopup::setItemTypeAndCreatePopup(const LuckyPrize& prize) {
 void cLuckyItemPopup::showCapsule(bool shown) { setControlsVisible({"<scene>title", "<btn>capsule"}, shown); }
 
 void cLuckyItemPopup::endStartAni() {
-  setControlChild("<layer>bgAni", nullptr);
+  setControlChild(lucky::kStageLayer, nullptr);
   showCapsule(true);
 }
 
@@ -80,21 +80,21 @@ void cLuckyItemPopup::OnCommand() {
   playEffect(Sound::Click);
   showCapsule(false);
   scheduleOnce(&cLuckyItemPopup::showLuckyItemInfoPopup, kResultSeconds);
-  lucky::playOnce(*this, formatText("LuckyItemOpen_Effect_%s", lookOf(prize_.kind).effect),
+  lucky::playOnce(*this, formatText("LuckyItemOpen_Effect_%s", lookOf(m_prize.Itemtype).effect),
                   {this, &cLuckyItemPopup::EndLuckyEffect});
 }
 
 void cLuckyItemPopup::showLuckyItemInfoPopup() {
   unschedule(&cLuckyItemPopup::showLuckyItemInfoPopup);
   Node* screen = sceneManager().getCurScene();
-  if (screen) screen->addChild(cLuckyItemInfoPopup::create(prize_), 0, cLuckyItemInfoPopup::kTag);
+  if (screen) screen->addChild(cLuckyItemInfoPopup::create(m_prize), 0, cLuckyItemInfoPopup::kTag);
 }
 
 void cLuckyItemPopup::EndLuckyEffect() {
   // One long frame can end the effect before the timer is due.
   if (isScheduled(&cLuckyItemPopup::showLuckyItemInfoPopup)) showLuckyItemInfoPopup();
   global().clearMaxEnchantReward();
-  if (scriptSystem().getIsOutGameLayer()) {
+  if (isGuideRunning()) {
     scriptSystem().ScriptFunctionCall("EndLuckyEffect", 1);
     playMusic(Music::Lobby);
   }
@@ -102,8 +102,8 @@ void cLuckyItemPopup::EndLuckyEffect() {
 }
 
 bool cLuckyItemInfoPopup::setItemTypeAndCreatePopup(const LuckyPrize& prize) {
-  prize_ = prize;
-  const int nextBox = lookOf(prize.kind).nextBox;
+  m_prize = prize;
+  const int nextBox = lookOf(prize.Itemtype).nextBox;
   if (!initWithMultiSceneOfFile(lucky::kLayoutFile, nextBox == kNoBox ? "ItemGet_pop_full" : "ItemGet_pop"))
     return false;
   m_bClaimOutsideTouch = true;
@@ -115,10 +115,10 @@ bool cLuckyItemInfoPopup::setItemTypeAndCreatePopup(const LuckyPrize& prize) {
 }
 
 void cLuckyItemInfoPopup::showPrize() {
-  const _SKILL_UID_INFO* info = skillCatalogue().GetSkillUIDInfo(prize_.skillUid);
+  const _SKILL_UID_INFO* info = skillCatalogue().GetSkillUIDInfo(m_prize.SkillUID);
   if (!info) return;
-  cUtil::AddSkillIcon(getControl("<layer>Luckitem"), info->uid, kNoTag);
-  setText("<text>iteminfo", tr(prize_.inventoryFull ? kInMailText : kInBagText));
+  cUtil::AddSkillIcon(getControl(lucky::kItemLayer), info->uid, kNoTag);
+  setText("<text>iteminfo", tr(m_prize.InvenToryFull ? kInMailText : kInBagText));
   const _LuckyItemDictionary* entry = global().GetLuckyItemDictionary(info->uid);
   if (!entry) return;
   setText("<text>itemname", formatText("%s %s", tr(entry->nameId.view()), tr(kReceivedText)));
@@ -128,8 +128,8 @@ void cLuckyItemInfoPopup::showPrize() {
 void cLuckyItemInfoPopup::OnCommand(Node* sender, const std::string& command) {
   playEffect(Sound::Click);
   if (passToGuide(sender, command)) return;
-  const int nextBox = lookOf(prize_.kind).nextBox;
-  if (command == "<btn>gacha" && nextBox != kNoBox && prize_.kind != kGuideBox) {
+  const int nextBox = lookOf(m_prize.Itemtype).nextBox;
+  if (command == "<btn>gacha" && nextBox != kNoBox && m_prize.Itemtype != kGuideBox) {
     if (!checkLuckyBoxFunds(nextBox)) return;
     cNet::sharedClass()->SendCS_BUY_SKILL_BOX(nextBox);
   }

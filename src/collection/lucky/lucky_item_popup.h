@@ -9,9 +9,9 @@ struct LuckyPrize {
   // The kind of the reward for a card at its top level.
   static constexpr int kCardReward = 0;
 
-  int kind = kCardReward;  // else the box's store id
-  int skillUid = 0;
-  bool inventoryFull = false;  // so it went to the mail box
+  int Itemtype = kCardReward;  // else the box's store id
+  int SkillUID = 0;
+  bool InvenToryFull = false;  // so it went to the mail box
 };
 
 class cLuckyItemPopup : public CCVxPopupEx {
@@ -31,7 +31,7 @@ class cLuckyItemPopup : public CCVxPopupEx {
   void showLuckyItemInfoPopup();
   void EndLuckyEffect();
 
-  LuckyPrize prize_;
+  LuckyPrize m_prize;
 };
 
 // Names the item, and offers the next box.
@@ -46,7 +46,7 @@ class cLuckyItemInfoPopup : public CCVxPopupEx {
   void showPrize();
   void OnCommand(Node* sender, const std::string& command);
 
-  LuckyPrize prize_;
+  LuckyPrize m_prize;
 };
 
 }  // namespace quenza

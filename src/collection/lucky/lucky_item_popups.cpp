@@ -1,11 +1,10 @@
 #include "collection/lucky/lucky_item_popups.h"
 
-#include "collection/inventory/inventory_tab.h"
+#include "collection/guides.h"
 #include "collection/lucky_item_info_scene.h"
 #include "net/net.h"
 #include "rules/lucky_capacity.h"
 #include "rules/skill_records.h"
-#include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "shell/shell_hooks.h"
@@ -13,12 +12,12 @@
 #include "state/inventory.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
+#include "state/util.h"
 #include "ui/command_table.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kItemLayer = "<layer>Luckitem";
 constexpr auto kTopStatText = "s3049";
 constexpr auto kCannotSellText = "s2709";
 constexpr auto kCannotSellCaption = "s2710";
@@ -29,7 +28,7 @@ constexpr int kResellDepth = 5;
 
 // Gives the item's book entry, if it has one.
 const _LuckyItemDictionary* showItem(CCVxUILayer& layout, cSkillItem& item) {
-  cLuckyItemInfoScene::withLevel(&item)->placeIn(layout, kItemLayer);
+  cLuckyItemInfoScene::withLevel(&item)->placeIn(layout, lucky::kItemLayer);
   const _SKILL_UID_INFO* info = item.getSkillInfo();
   return info ? lucky::describe(layout, *info, lucky::statAt(*info, item.getSkillItem().level)) : nullptr;
 }
@@ -47,9 +46,9 @@ void buyExtension() {
 bool cLuckyItemEquipInfoPopup::InitLuckyItemPopup(cLuckyItemScene* scene, LuckyInfoKind kind, cSkillItem* item) {
   const auto* layout = kind == LuckyInfoKind::Owned ? "iteminfo_pop" : "itemcancel_pop";
   if (!item || !initWithMultiSceneOfFile(lucky::kLayoutFile, layout)) return false;
-  scene_ = scene;
-  kind_ = kind;
-  item_ = item;
+  m_LuckyItemScene = scene;
+  m_Type = kind;
+  m_Item = item;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cLuckyItemEquipInfoPopup::OnCommand);
   if (const _LuckyItemDictionary* entry = showItem(*this, *item)) {
@@ -70,16 +69,16 @@ void cLuckyItemEquipInfoPopup::OnCommand(Node* sender, const std::string& comman
 }
 
 void cLuckyItemEquipInfoPopup::confirm() {
-  if (kind_ == LuckyInfoKind::Owned) {
-    scene_->ShowSelectPopup(item_);
+  if (m_Type == LuckyInfoKind::Owned) {
+    m_LuckyItemScene->ShowSelectPopup(m_Item);
     return close();
   }
-  scene_->UnEquipLuckyItem(item_->getSkillItem().uid);
+  m_LuckyItemScene->UnEquipLuckyItem(m_Item->getSkillItem().uid);
   CloseLuckyItemInfoPopup();
 }
 
 void cLuckyItemEquipInfoPopup::offerSale() {
-  if (lucky::slotOf(item_->getSkillItem().uid)) {
+  if (lucky::slotOf(m_Item->getSkillItem().uid)) {
     cMessageBox::ShowMessageBox(BoxType::Ok, kCannotSellText)->SetBtnText(kCannotSellCaption);
   } else {
     addChild(CLuckyItemResellPopup::node(this), kResellDepth, kResellTag);
@@ -87,8 +86,8 @@ void cLuckyItemEquipInfoPopup::offerSale() {
 }
 
 void cLuckyItemEquipInfoPopup::CloseLuckyItemInfoPopup() {
-  scene_->setSelectOwnedSkillUID(lucky::kNoItem);
-  scene_->UpdateSkillItemState();
+  m_LuckyItemScene->setSelectOwnedSkillUID(lucky::kNoItem);
+  m_LuckyItemScene->UpdateSkillItemState();
   removeChildByTag(kResellTag);
   close();
 }
@@ -97,7 +96,7 @@ bool cLuckyItemEquipSelectPopup::InitLuckySelectPopup(cLuckyItemScene* scene, cS
   if (!item || !initWithMultiSceneOfFile(lucky::kLayoutFile, "ItemSelect_pop", false, ePopupOpenActionType::Fade)) {
     return false;
   }
-  scene_ = scene;
+  m_LuckyItemScene = scene;
   m_eCloseActionType = ePopupCloseActionType::Fade;
   adjustUINodeToPivot();
   setCommandTarget(this, &cLuckyItemEquipSelectPopup::OnCommand);
@@ -107,26 +106,26 @@ bool cLuckyItemEquipSelectPopup::InitLuckySelectPopup(cLuckyItemScene* scene, cS
 }
 
 void cLuckyItemEquipSelectPopup::OnCommand() {
-  if (scriptSystem().getIsOutGameLayer()) return;
+  if (isGuideRunning()) return;
   playEffect(Sound::Click);
   CloseLuckyItemSelectPopup();
 }
 
 void cLuckyItemEquipSelectPopup::CloseLuckyItemSelectPopup() {
-  scene_->setSelectOwnedSkillUID(lucky::kNoItem);
-  scene_->setIsSelectEquipMode(false);
-  scene_->UpdateSkillItemState();
-  scene_->SetEquipSkillItemSelect(false);
+  m_LuckyItemScene->setSelectOwnedSkillUID(lucky::kNoItem);
+  m_LuckyItemScene->setIsSelectEquipMode(false);
+  m_LuckyItemScene->UpdateSkillItemState();
+  m_LuckyItemScene->SetEquipSkillItemSelect(false);
   close();
 }
 
 bool CLuckyItemResellPopup::InitLuckyItemResellPopup(cLuckyItemEquipInfoPopup* owner) {
   if (!initWithMultiSceneOfFile(lucky::kLayoutFile, "itemsell_pop")) return false;
-  equipInfoPopup_ = owner;
+  m_EquipInfoPopup = owner;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &CLuckyItemResellPopup::OnCommandResell);
   cSkillItem& item = *owner->getItem();
-  if (const _SKILL_UID_INFO* info = item.getSkillInfo()) setText("<text>costnum", std::to_string(info->sellPrice));
+  if (const _SKILL_UID_INFO* info = item.getSkillInfo()) setText("<text>costnum", cUtil::NumToMoney(info->sellPrice));
   if (const _LuckyItemDictionary* entry = showItem(*this, item)) {
     setText("<text>itemsell", trf(kSellQuestionText, tr(entry->nameId.view())));
   }
@@ -135,8 +134,9 @@ bool CLuckyItemResellPopup::InitLuckyItemResellPopup(cLuckyItemEquipInfoPopup* o
 
 void CLuckyItemResellPopup::OnCommandResell(Node*, const std::string& command) {
   playEffect(Sound::Click);
-  if (command == "<btn>ok") cNet::sharedClass()->SendCS_SELL_SKILL_ITEM(equipInfoPopup_->getItem()->getSkillItem().uid);
-  equipInfoPopup_->CloseLuckyItemInfoPopup();
+  if (command == "<btn>ok")
+    cNet::sharedClass()->SendCS_SELL_SKILL_ITEM(m_EquipInfoPopup->getItem()->getSkillItem().uid);
+  m_EquipInfoPopup->CloseLuckyItemInfoPopup();
 }
 
 bool CLuckyItemInvenExtendPopup::InitLuckyItemInvenExtendPopup() {
@@ -144,7 +144,7 @@ bool CLuckyItemInvenExtendPopup::InitLuckyItemInvenExtendPopup() {
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &CLuckyItemInvenExtendPopup::OnCommand);
   const int capacity = myUser().luckyItemCapacity;
-  setText("<_text>cost", std::to_string(nextExtension().coinPrice));
+  setText("<_text>cost", cUtil::NumToMoney(nextExtension().coinPrice));
   setText("<text>info", trf(kExtensionText, capacity, capacity + kLuckyCapacityStep));
   return true;
 }
@@ -157,7 +157,7 @@ void CLuckyItemInvenExtendPopup::OnCommand(Node*, const std::string& command) {
 
 bool cNoneLuckyItemPopup::initNoneLuckyItemPopup(cLuckyItemScene* scene) {
   if (!initWithMultiSceneOfFile(lucky::kLayoutFile, "ItemgAlert_pop", false)) return false;
-  scene_ = scene;
+  m_LuckyItemScene = scene;
   m_bClaimOutsideTouch = true;
   adjustUINodeToPivot();
   return true;
@@ -165,7 +165,7 @@ bool cNoneLuckyItemPopup::initNoneLuckyItemPopup(cLuckyItemScene* scene) {
 
 void cNoneLuckyItemPopup::onCommand(Node*, const std::string& command) {
   playEffect(Sound::Click);
-  if (command == "<btn>gacha") scene_->openBox();
+  if (command == "<btn>gacha") m_LuckyItemScene->openBox();
   close();
 }
 

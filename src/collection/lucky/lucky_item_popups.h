@@ -12,19 +12,20 @@ class cLuckyItemEquipInfoPopup : public CCVxPopupEx {
   QZ_CREATOR(cLuckyItemEquipInfoPopup, node, InitLuckyItemPopup)
   bool InitLuckyItemPopup(cLuckyItemScene* scene, LuckyInfoKind kind, cSkillItem* item);
 
-  LuckyInfoKind getType() const { return kind_; }
-  cSkillItem* getItem() const { return item_; }
+  LuckyInfoKind getType() const { return m_Type; }
+  cSkillItem* getItem() const { return m_Item; }
   // Asks for a slot, or takes the item off.
   void confirm();
   void CloseLuckyItemInfoPopup();
+
+  QZ_PROPERTY(cLuckyItemScene*, LuckyItemScene);
 
  private:
   void OnCommand(Node* sender, const std::string& command);
   void offerSale();
 
-  cLuckyItemScene* scene_ = nullptr;
-  LuckyInfoKind kind_ = LuckyInfoKind::Owned;
-  RefPtr<cSkillItem> item_;
+  LuckyInfoKind m_Type = LuckyInfoKind::Owned;
+  RefPtr<cSkillItem> m_Item;
 };
 
 // Covers the bag while the player picks a slot.
@@ -34,10 +35,10 @@ class cLuckyItemEquipSelectPopup : public CCVxPopupEx {
   bool InitLuckySelectPopup(cLuckyItemScene* scene, cSkillItem* item);
   void CloseLuckyItemSelectPopup();
 
+  QZ_PROPERTY(cLuckyItemScene*, LuckyItemScene);
+
  private:
   void OnCommand();
-
-  cLuckyItemScene* scene_ = nullptr;
 };
 
 // A child of the information popup, which closes with it.
@@ -46,10 +47,10 @@ class CLuckyItemResellPopup : public CCVxPopupEx {
   QZ_CREATOR(CLuckyItemResellPopup, node, InitLuckyItemResellPopup)
   bool InitLuckyItemResellPopup(cLuckyItemEquipInfoPopup* owner);
 
+  QZ_PROPERTY(cLuckyItemEquipInfoPopup*, EquipInfoPopup);
+
  private:
   void OnCommandResell(Node* sender, const std::string& command);
-
-  cLuckyItemEquipInfoPopup* equipInfoPopup_ = nullptr;
 };
 
 class CLuckyItemInvenExtendPopup : public CCVxPopupEx {
@@ -68,8 +69,9 @@ class cNoneLuckyItemPopup : public CCVxPopupEx {
   bool initNoneLuckyItemPopup(cLuckyItemScene* scene);
   void onCommand(Node* sender, const std::string& command) override;
 
+  QZ_PROPERTY(cLuckyItemScene*, LuckyItemScene);
+
  private:
-  cLuckyItemScene* scene_ = nullptr;
 };
 
 }  // namespace quenza

@@ -43,7 +43,7 @@ void playOnce(CCVxUILayer& layout, std::string_view animation, Handler<Node*> on
   if (!sprite) return onEnd(nullptr);
   sprite->playEndTarget(std::move(onEnd));
   sprite->playAnimation();
-  layout.setControlChild("<layer>bgAni", sprite);
+  layout.setControlChild(kStageLayer, sprite);
 }
 
 }  // namespace quenza::lucky

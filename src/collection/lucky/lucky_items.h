@@ -18,6 +18,8 @@ namespace lucky {
 
 inline constexpr auto kLayoutFile = "spr/lobby_Luckyitem_UI.vxspr";
 inline constexpr auto kBoxFile = "spr/lobby_luckyitem.vxspr";
+inline constexpr auto kStageLayer = "<layer>bgAni";
+inline constexpr auto kItemLayer = "<layer>Luckitem";
 inline constexpr int64_t kNoItem = -1;
 
 // The local player's equip slot that holds the owned item.
@@ -29,7 +31,7 @@ int topStat(const _SKILL_UID_INFO& info);
 // Fills "<text>itemname", "<text>itemstat" and "<text>iteminfo". Null, and nothing changes, without a book entry.
 const _LuckyItemDictionary* describe(CCVxUILayer& layout, const _SKILL_UID_INFO& info, int stat);
 
-// Plays an animation of the box file in "<layer>bgAni", in place of the last one.
+// Plays an animation of the box file in the stage layer, in place of the last one.
 void playOnce(CCVxUILayer& layout, std::string_view animation, Handler<Node*> onEnd);
 
 }  // namespace lucky

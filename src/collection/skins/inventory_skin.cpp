@@ -19,7 +19,8 @@ constexpr auto kKeepCaption = "s3436";
 constexpr int kLookListTag = 7;
 constexpr Rect kCharacterView{128, 49, 667, 130};
 constexpr float kCharacterScale = 0.5f;
-constexpr float kCharacterPitch = (kCardSize.width + 50) * kCharacterScale;
+constexpr float kCharacterGap = 50;
+constexpr float kCharacterPitch = (kCardSize.width + kCharacterGap) * kCharacterScale;
 constexpr float kCharacterMargin = 20;
 constexpr int kFixedSlots = 5;
 constexpr size_t kMostFixedLooks = 3;
@@ -38,7 +39,8 @@ std::vector<const _SKIN_INTEGRATION_INFO*> skinsOf(int characterId) {
   return skinRecords(inventory().GetCharacterSkinInfoUIDList(characterId));
 }
 
-void takeSkinOff(int characterId) {
+// The player has agreed to take the skin off.
+void OnCommandSkinEquipPopup(int characterId) {
   const cQuenzaItem* skin = wornSkin(characterId);
   if (skin) cNet::sharedClass()->SendCS_EQUIPSKIN_QUENZA_ITEM(myUser().userNumber, false, skin->uid());
 }
@@ -70,11 +72,17 @@ void cInventorySkin::UpdateInventorySkin() {
 }
 
 void cInventorySkin::ClearInventorySkin() {
-  selected_ = nullptr;
-  if (question_) question_->removeFromParent();
-  removeChildByTag(kListTag);
-  removeChildByTag(kLookListTag);
+  if (m_question) m_question->removeFromParent();
+  ClearCardList();
+  ClearSkinList();
 }
+
+void cInventorySkin::ClearCardList() {
+  m_SeleteCardInfo = nullptr;
+  removeChildByTag(kListTag);
+}
+
+void cInventorySkin::ClearSkinList() { removeChildByTag(kLookListTag); }
 
 void cInventorySkin::UpdateCardList() {
   std::vector<Node*> cards;
@@ -105,13 +113,13 @@ cCardInfoScene* cInventorySkin::makeCharacterCard(const _SKIN_INTEGRATION_INFO& 
 }
 
 void cInventorySkin::select(cCardInfoScene* card) {
-  if (selected_) selected_->SetSelect(false);
-  selected_ = card;
+  if (m_SeleteCardInfo) m_SeleteCardInfo->SetSelect(false);
+  m_SeleteCardInfo = card;
   card->SetSelect(true);
 }
 
 void cInventorySkin::UpdateSeleteCard(int64_t skinUid) {
-  cCardInfoScene* old = selected_;
+  cCardInfoScene* old = m_SeleteCardInfo;
   if (!old) return;
   const cQuenzaItem* owned = inventory().GetItem(skinUid);
   const auto* skin = owned ? inventory().GetSkinIntegrationInfo(owned->getHaveItem().itemId) : nullptr;
@@ -126,10 +134,10 @@ void cInventorySkin::UpdateSeleteCard(int64_t skinUid) {
 }
 
 void cInventorySkin::UpdateSkinList() {
-  removeChildByTag(kLookListTag);
-  auto* slots = selected_ ? CCVxUILayerEx::simpleUI(kSkinFile, "bg") : nullptr;
+  ClearSkinList();
+  auto* slots = m_SeleteCardInfo ? CCVxUILayerEx::simpleUI(kSkinFile, "bg") : nullptr;
   if (!slots) return;
-  const auto skins = skinsOf(selected_->getSkinInfo().record->characterId);
+  const auto skins = skinsOf(m_SeleteCardInfo->getSkinInfo().record->characterId);
   if (skins.empty()) return;
   std::vector<Node*> looks{makeLook(*skins.front(), true)};
   for (const auto* skin : skins) looks.push_back(makeLook(*skin, false));
@@ -147,7 +155,7 @@ Node* cInventorySkin::makeLook(const _SKIN_INTEGRATION_INFO& skin, bool plainLoo
                        .plainLook = plainLook,
                        .mayShowNew = false};
   auto* look = cSkinInfoScene::node();
-  look->InitSkinInfo(info, [this, look] { OnCommandSkin(*look); });
+  look->InitSkinInfo(info, SkinCardMode::Tab, [this, look] { OnCommandSkin(*look); });
   return look;
 }
 
@@ -160,9 +168,9 @@ void cInventorySkin::OnCommandSkin(const cSkinInfoScene& look) {
   playEffect(Sound::Click);
   if (look.getSkinInfo().plainLook) {
     const int characterId = look.getSkinInfo().record->characterId;
-    question_ = cMessageBox::Show(BoxType::PlainYesNo, kTakeOffQuestion, {}, [characterId] {
-                  takeSkinOff(characterId);
-                })->SetBtnText(kTakeOffCaption, kKeepCaption);
+    m_question = cMessageBox::Show(BoxType::PlainYesNo, kTakeOffQuestion, {}, [characterId] {
+                   OnCommandSkinEquipPopup(characterId);
+                 })->SetBtnText(kTakeOffCaption, kKeepCaption);
     return;
   }
   auto* popup = cSkinInfoPopup::node();

@@ -19,9 +19,11 @@ class cInventorySkin : public InventoryTab {
   // Redraws the selected character in the owned skin of that uid, or without one in its own look.
   void UpdateSeleteCard(int64_t skinUid);
   // The selected character's card; null while the tab is empty.
-  cCardInfoScene* getSeleteCardInfo() const { return selected_; }
+  cCardInfoScene* getSeleteCardInfo() const { return m_SeleteCardInfo; }
 
  private:
+  void ClearCardList();
+  void ClearSkinList();
   void UpdateCardList();
   cCardInfoScene* makeCharacterCard(const _SKIN_INTEGRATION_INFO& skin);
   void select(cCardInfoScene* card);
@@ -30,8 +32,8 @@ class cInventorySkin : public InventoryTab {
   void OnCommand(Node* sender, const std::string& command);
   void OnCommandSkin(const cSkinInfoScene& look);
 
-  WeakRef<cCardInfoScene> selected_;
-  WeakRef<Node> question_;
+  WeakRef<cCardInfoScene> m_SeleteCardInfo;
+  WeakRef<Node> m_question;
 };
 
 }  // namespace quenza

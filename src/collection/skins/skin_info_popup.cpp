@@ -29,11 +29,11 @@ bool cSkinInfoPopup::init() {
 }
 
 void cSkinInfoPopup::InitSkinInfoPopup(const _SKIN_INTEGRATION_INFO& skin, SkinState state) {
-  skinId_ = skin.itemInfoId;
-  state_ = state;
+  m_SeleteSkinInfoUID = skin.itemInfoId;
+  m_SkinState = state;
   setControlVisible("<scene>class", skin.limited == 1);
   setControlChild("<layer>cardskin", CCVxUILayerEx::simpleUI("spr/" + skin.popupSpriteFile.str(), "skin_pop"));
-  if (const _ITEM_INFO* item = inventory().GetItemInfo(skinId_)) {
+  if (const _ITEM_INFO* item = inventory().GetItemInfo(m_SeleteSkinInfoUID)) {
     setControlChild("<layer>cardname", CCVxUILayerEx::simpleUI("spr/" + item->spriteFile.str(), "nameClass"));
   }
   setText("<text>stat1", tr(skin.descriptionIds[0].str()));
@@ -42,13 +42,13 @@ void cSkinInfoPopup::InitSkinInfoPopup(const _SKIN_INTEGRATION_INFO& skin, SkinS
 }
 
 void cSkinInfoPopup::showOffer() {
-  setText("<text>cardprice", std::to_string(GetMoney(skinId_)));
-  setControlVisible("<text>cardprice", state_ == SkinState::ForSale);
+  setText("<text>cardprice", std::to_string(GetMoney(m_SeleteSkinInfoUID)));
+  setControlVisible("<text>cardprice", m_SkinState == SkinState::ForSale);
   CCVxMenuItemSprite* action = button(kActionButton);
-  if (!action || state_ == SkinState::Unknown) return;
-  const std::string scene = kActionScenes[static_cast<int>(state_)];
+  if (!action || m_SkinState == SkinState::Unknown) return;
+  const std::string scene = kActionScenes[static_cast<int>(m_SkinState)];
   action->setSceneOfFile(kSkinFile, scene, scene + "_s", scene + "_d");
-  action->setIsEnabled(state_ == SkinState::ForSale || state_ == SkinState::Owned);
+  action->setIsEnabled(m_SkinState == SkinState::ForSale || m_SkinState == SkinState::Owned);
 }
 
 int64_t cSkinInfoPopup::GetMoney(int skinId) {
@@ -62,20 +62,20 @@ void cSkinInfoPopup::OnCommand(Node*, const std::string& command) {
   playEffect(Sound::Click);
   if (command == "<btn>close") return closePopup();
   if (command != kActionButton || isClosing() || !skinTabIsShowing()) return;
-  if (state_ == SkinState::ForSale) buy();
-  if (state_ == SkinState::Owned) wear();
+  if (m_SkinState == SkinState::ForSale) buy();
+  if (m_SkinState == SkinState::Owned) wear();
   closePopup();
 }
 
 void cSkinInfoPopup::buy() {
-  const _ITEM_INFO* item = inventory().GetItemInfo(skinId_);
+  const _ITEM_INFO* item = inventory().GetItemInfo(m_SeleteSkinInfoUID);
   if (!item) return;
-  if (!CheckMoney(skinId_)) return sceneManager().BuildGotoShop(static_cast<ShopNeed>(item->priceKind));
-  cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM(myUser().userNumber, skinId_, 1, false, false);
+  if (!CheckMoney(m_SeleteSkinInfoUID)) return sceneManager().BuildGotoShop(static_cast<ShopNeed>(item->priceKind));
+  cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM(myUser().userNumber, m_SeleteSkinInfoUID, 1, false, false);
 }
 
 void cSkinInfoPopup::wear() {
-  const cQuenzaItem* skin = inventory().GetItemForItemInfoUID(skinId_);
+  const cQuenzaItem* skin = inventory().GetItemForItemInfoUID(m_SeleteSkinInfoUID);
   if (skin) cNet::sharedClass()->SendCS_EQUIPSKIN_QUENZA_ITEM(myUser().userNumber, true, skin->uid());
 }
 

@@ -16,14 +16,14 @@ class cSkinInfoPopup : public CCVxPopupEx {
   static int64_t GetMoney(int skinId);
   static bool CheckMoney(int skinId);
 
+  QZ_PROPERTY(SkinState, SkinState, SkinState::Unknown);
+  QZ_PROPERTY(int, SeleteSkinInfoUID);
+
  private:
   void showOffer();
   void OnCommand(Node* sender, const std::string& command);
   void buy();
   void wear();
-
-  int skinId_ = 0;
-  SkinState state_ = SkinState::Unknown;
 };
 
 }  // namespace quenza

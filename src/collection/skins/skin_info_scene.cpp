@@ -7,7 +7,7 @@
 namespace quenza {
 namespace {
 
-constexpr auto kFaceLayer = "<_layer>card";
+constexpr auto kBookCaption = "skinnum0";
 // By SkinState.
 constexpr std::array kStateTexts{"s3427", "s3428", "s3425", "s3426", "s3424", "s3424"};
 
@@ -33,28 +33,29 @@ SkinState skinStateOf(const _SKIN_INTEGRATION_INFO& skin, bool plainLook) {
   return worn && worn->getHaveItem().itemId == skin.itemInfoId ? SkinState::Worn : SkinState::Owned;
 }
 
-void cSkinInfoScene::InitSkinInfo(const _SkinInfo& skin, CCVxUILayer::CommandHandler onPress) {
-  auto* layout = CCVxUILayerEx::simpleUI(kSkinFile, "skincard");
-  if (!layout || !skin.record) return;
-  skin_ = skin;
-  UpdateSkinState(*layout);
+void cSkinInfoScene::InitSkinInfo(const _SkinInfo& skin, SkinCardMode mode, CCVxUILayer::CommandHandler onPress) {
+  if (!skin.record) return;
+  m_SkinBack = CCVxUILayerEx::simpleUI(kSkinFile, mode == SkinCardMode::Book ? "skinbook_cardskin" : "skincard");
+  if (!m_SkinBack) return;
+  if (mode == SkinCardMode::Book) m_SkinBack->setText("<text>skinnum", tr(kBookCaption));
+  m_SkinInfo = skin;
+  UpdateSkinState();
 
   auto* face = cCardInfoScene::node();
   face->InitCardInfo(skin);
-  face->UpdateSize(layout->getControlSize(kFaceLayer));
-  layout->setControlChild(kFaceLayer, face);
-  layout->setCommandTarget(std::move(onPress));
-  layout->setControlEnabled(kCardButton, !skin.plainLook || state_ == SkinState::Owned);
-  setContentSize(layout->getLayoutBounds().size);
-  addChild(layout);
+  face->placeIn(*m_SkinBack, "<_layer>card");
+  m_SkinBack->setCommandTarget(std::move(onPress));
+  m_SkinBack->setControlEnabled(kCardButton, !skin.plainLook || m_SkinState == SkinState::Owned);
+  setContentSize(m_SkinBack->getLayoutBounds().size);
+  addChild(m_SkinBack);
 }
 
-void cSkinInfoScene::UpdateSkinState(CCVxUILayer& layout) {
-  state_ = skinStateOf(*skin_.record, skin_.plainLook);
-  const bool limited = state_ == SkinState::Limited;
-  layout.setText(limited ? "<_text>info2" : "<_text>info", tr(kStateTexts[static_cast<int>(state_)]));
-  layout.setControlVisible("<_text>info", !limited);
-  layout.setControlsVisible({"<_text>info2", "<_scene>disable"}, limited);
+void cSkinInfoScene::UpdateSkinState() {
+  m_SkinState = skinStateOf(*m_SkinInfo.record, m_SkinInfo.plainLook);
+  const bool limited = m_SkinState == SkinState::Limited;
+  m_SkinBack->setText(limited ? "<_text>info2" : "<_text>info", tr(kStateTexts[static_cast<int>(m_SkinState)]));
+  m_SkinBack->setControlVisible("<_text>info", !limited);
+  m_SkinBack->setControlsVisible({"<_text>info2", "<_scene>disable"}, limited);
 }
 
 }  // namespace quenza

@@ -1,3 +1,4 @@
+#include "protocol/requests/item_requests.h"
 #include "rules/rule_book.h"
 #include "server/shop/event_service.h"
 #include "tests/journeys/collection/inventory_journey.h"
@@ -8,6 +9,7 @@ namespace {
 class DiceJourney : public InventoryJourney {
  protected:
   void open() {
+    player().user.userNumber = 7;  // unlike any seat
     logIn();
     tap("<btn>Dice");
     waitScene(SCENE::InventoryDice);
@@ -30,6 +32,7 @@ TEST_F(DiceJourney, UpgradesToTheTopLevel) {
   }
   EXPECT_FALSE(enabled("<btn>upgrade"));
   EXPECT_EQ(+myUser().character.diceLevel, 9);
+  EXPECT_EQ(+server().lastRequest<CCS_QUENZA_ITEM_DICE_ENCHANT>()->userNumber, +player().user.userNumber);
   expectInventoryInStep();
 }
 
@@ -86,6 +89,7 @@ TEST_F(DiceJourney, PreviewsBuysAndEquips) {
   if (visible("<btn>okBtn")) tap("<btn>okBtn");
   tap("<btn>keep");
   waitUntil([&] { return myUser().character.diceItemId == first; });
+  EXPECT_EQ(+server().lastRequest<CCS_EQUIP_QUENZA_ITEM>()->userNumber, +player().user.userNumber);
   expectInventoryInStep();
 }
 

@@ -2,7 +2,9 @@
 #include "collection/lucky_item_info_scene.h"
 #include "protocol/replies/lucky_replies.h"
 #include "protocol/requests/item_requests.h"
+#include "rules/lucky_capacity.h"
 #include "rules/result_code_text.h"
+#include "rules/skill_records.h"
 #include "shell/scene_manager.h"
 #include "state/string_table.h"
 #include "tests/journeys/collection/inventory_journey.h"
@@ -95,7 +97,7 @@ TEST_F(LuckyItemJourney, OpensBoxesUntilTheMoneyIsGone) {
   settledShot("machine");
   tap("<btn>gacha_Nomal");
   tap("<btn>yesBtn");
-  for (const int kind : {1, 23}) {
+  for (const int kind : {skill_store_id::kNormalBox, skill_store_id::kNormalBoxAgain}) {
     waitFor("<btn>capsule");
     settledShot("capsule");
     EXPECT_EQ(+server().lastRequest<CCS_BUY_SKILL_BOX_ZANTORQ>()->boxKind, kind);
@@ -109,7 +111,7 @@ TEST_F(LuckyItemJourney, OpensBoxesUntilTheMoneyIsGone) {
   EXPECT_EQ(server().requestCount(MessageId::BuyLuckyBox), 2);
   EXPECT_TRUE(shows("is yours!"));
 
-  server().push(CSC_BUY_SKILL_BOX{.boxKind = 1, .items = {}});
+  server().push(CSC_BUY_SKILL_BOX{.boxKind = skill_store_id::kNormalBox, .items = {}});
   expectInStep();
 }
 
@@ -130,7 +132,7 @@ TEST_F(LuckyItemJourney, PremiumBoxesCostCoins) {
 
 TEST_F(LuckyItemJourney, ACardsMailedRewardOpensWithoutAnOffer) {
   openInventory();
-  cLuckyItemPopup::show({.skillUid = kTrident, .inventoryFull = true});
+  cLuckyItemPopup::show({.SkillUID = kTrident, .InvenToryFull = true});
   tap("<btn>capsule");
   waitText("Trident is yours!");
   EXPECT_TRUE(shows("mail box"));
@@ -158,6 +160,7 @@ TEST_F(LuckyItemJourney, EquipsSellsExtendsAndReadsTheBook) {
   const int64_t money = player().user.money;
   tapItem(first);
   tap("<btn>sell");
+  EXPECT_EQ(textOf("<text>costnum"), "1,200");
   settledShot("sell");
   tap("<btn>ok#1");
   tap("<btn>okBtn");
@@ -177,6 +180,18 @@ TEST_F(LuckyItemJourney, EquipsSellsExtendsAndReadsTheBook) {
   settledShot("book");
 }
 
+TEST_F(LuckyItemJourney, AWildCapacityMakesNoMoreCellsThanTheLargestBag) {
+  give(kUmbrella);
+  open();
+  server().push(LuckyInventoryExtendedReply{1000});
+  waitText("1/1000");
+  int slots = 0;
+  sceneManager().getCurScene()->forEachInTree(
+      [&](Node& node) { slots += dynamic_cast<cLuckyItemInfoScene*>(&node) ? 1 : 0; });
+  EXPECT_EQ(slots, maxLuckyCapacity(global().limits()) + kEquippedLuckyItemCount);
+  EXPECT_FALSE(enabled("<btn>invenextend"));
+}
+
 TEST_F(LuckyItemJourney, EnhancesAWornItem) {
   const int64_t target = give(kPiggyBank);
   const int64_t material = give(kUmbrella);
@@ -193,7 +208,7 @@ TEST_F(LuckyItemJourney, EnhancesAWornItem) {
   EXPECT_EQ(textOf("<text>stat2"), "Starting cash +4%");
   settledShot("success");
   tap("<btn>ok");
-  waitText("now +1");
+  waitText("Now at +1");
   EXPECT_EQ(+myUser().luckyItems[0].level, 1);
   expectInStep();
 }
