@@ -14,8 +14,8 @@ using Bytes = std::span<const std::uint8_t>;
 
 constexpr std::size_t kPngSizeAt = 16;
 constexpr std::size_t kPngHeaderLength = kPngSizeAt + 8;
-constexpr std::size_t kGifSizeAt = 6;
-constexpr std::size_t kGifHeaderLength = kGifSizeAt + 4;
+constexpr std::size_t kGifFlagsAt = 10;
+constexpr std::size_t kGifHeaderLength = 13;
 
 std::uint32_t bigEndian(Bytes bytes) {
   std::uint32_t value = 0;
@@ -30,6 +30,31 @@ std::optional<PixelSize> checkedSize(std::uint32_t width, std::uint32_t height) 
   return PixelSize{static_cast<int>(width), static_cast<int>(height)};
 }
 
+Bytes skipped(Bytes bytes, std::size_t count) { return bytes.subspan(std::min(count, bytes.size())); }
+
+std::size_t gifPaletteLength(std::uint8_t flags) {
+  constexpr std::uint8_t kHasPalette = 0x80;
+  constexpr std::uint8_t kDepthMask = 7;
+  constexpr std::size_t kShortestPalette = 2 * 3;
+  return (flags & kHasPalette) != 0 ? kShortestPalette << (flags & kDepthMask) : 0;
+}
+
+// The decoder goes by the first frame's own size, whatever the header says. Extensions may come before that frame:
+// each is a mark, a kind, and counted pieces up to an empty one.
+std::optional<PixelSize> gifSize(Bytes file) {
+  constexpr std::uint8_t kExtensionMark = '!';
+  constexpr std::uint8_t kFrameMark = ',';
+  constexpr std::size_t kFrameSizeAt = 5;
+  Bytes rest = skipped(file, kGifHeaderLength + gifPaletteLength(file[kGifFlagsAt]));
+  while (!rest.empty() && rest[0] == kExtensionMark) {
+    rest = skipped(rest, 2);
+    while (!rest.empty() && rest[0] != 0) rest = skipped(rest, 1 + rest[0]);
+    rest = skipped(rest, 1);
+  }
+  if (rest.size() < kFrameSizeAt + 4 || rest[0] != kFrameMark) return std::nullopt;
+  return checkedSize(littleEndian16(rest.subspan(kFrameSizeAt)), littleEndian16(rest.subspan(kFrameSizeAt + 2)));
+}
+
 // A JPEG file is a row of segments (0xFF, kind, length); the frame segment holds precision, height and width.
 std::optional<PixelSize> jpegSize(Bytes segments) {
   constexpr std::uint8_t kMark = 0xFF;
@@ -41,7 +66,7 @@ std::optional<PixelSize> jpegSize(Bytes segments) {
     }
     const bool padding = segments[1] == kMark;
     const std::size_t length = padding ? 1 : 2 + bigEndian(segments.subspan(2, 2));
-    segments = segments.subspan(std::min(length, segments.size()));
+    segments = skipped(segments, length);
   }
   return std::nullopt;
 }
@@ -53,9 +78,7 @@ std::optional<PixelSize> readImageSize(std::string_view file) {
   if (file.starts_with("\x89PNG") && bytes.size() >= kPngHeaderLength) {
     return checkedSize(bigEndian(bytes.subspan(kPngSizeAt, 4)), bigEndian(bytes.subspan(kPngSizeAt + 4, 4)));
   }
-  if (file.starts_with("GIF8") && bytes.size() >= kGifHeaderLength) {
-    return checkedSize(littleEndian16(bytes.subspan(kGifSizeAt)), littleEndian16(bytes.subspan(kGifSizeAt + 2)));
-  }
+  if (file.starts_with("GIF8") && bytes.size() >= kGifHeaderLength) return gifSize(bytes);
   if (file.starts_with("\xFF\xD8")) return jpegSize(bytes.subspan(2));
   return std::nullopt;
 }
