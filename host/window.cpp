@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "host/java_side.h"
+#include "render/gl_request.h"
 
 namespace quenza::host {
 namespace {
@@ -13,20 +14,9 @@ namespace {
 constexpr auto kTitle = "Pelix Quenza";
 constexpr int kMinimumWidth = 320;
 constexpr int kMinimumHeight = 192;
-constexpr int kDepthBits = 16;
 
 [[noreturn]] void failTo(const std::string& what) {
   throw std::runtime_error("cannot " + what + ": " + SDL_GetError());
-}
-
-void requestOpenGlEs1() {
-  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 1);
-  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
-  for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE, SDL_GL_STENCIL_SIZE}) {
-    SDL_GL_SetAttribute(channel, 8);
-  }
-  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, kDepthBits);
 }
 
 void forwardKey(const SDL_KeyboardEvent& key, JavaSide& java) {
@@ -62,7 +52,6 @@ Window::Window(const Options& options) {
     throw std::runtime_error("there is no display; start it from a desktop, or pass --headless");
   }
   requestOpenGlEs1();
-  SDL_GL_LoadLibrary(nullptr);  // For good: a driver that is unloaded leaks what it had allocated.
   window_ = SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height,
                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window_) failTo("open a window");
