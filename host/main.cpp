@@ -71,17 +71,15 @@ void play(const Options& options, const std::string& script) {
 }  // namespace
 }  // namespace quenza::host
 
-int main(int argc, char** argv) {
+int main(int argc, char** argv) try {
   quenza::host::Options options;
   std::string script;
   CLI::App app("Pelix Quenza, the dice board game");
   quenza::host::declareFlags(app, options, script);
   CLI11_PARSE(app, argc, argv);
-  try {
-    quenza::host::play(options, script);
-  } catch (const std::exception& error) {
-    std::cerr << "quenza: " << error.what() << '\n';
-    return EXIT_FAILURE;
-  }
+  quenza::host::play(options, script);
   return EXIT_SUCCESS;
+} catch (const std::exception& error) {
+  std::cerr << "quenza: " << error.what() << '\n';
+  return EXIT_FAILURE;
 }

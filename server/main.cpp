@@ -1,11 +1,12 @@
 // quenza-server: the practice server on its own, so that several windows can meet on it.
+#include <fmt/format.h>
+
 #include <CLI/CLI.hpp>
 #include <chrono>
 #include <csignal>
 #include <cstdio>
 #include <thread>
 
-#include "base/log.h"
 #include "base/random.h"
 #include "server/practice_server.h"
 
@@ -29,7 +30,7 @@ void serve(const quenza::server::ServerOptions& options) {
 
 }  // namespace
 
-int main(int argc, char** argv) {
+int main(int argc, char** argv) try {
   quenza::server::ServerOptions options{.seed = quenza::entropySeed(), .events = true};
   int seatFillSeconds = kSecondsToOpenAnotherWindow;
 
@@ -46,11 +47,9 @@ int main(int argc, char** argv) {
   CLI11_PARSE(app, argc, argv);
   options.seatFillDelayMs = seatFillSeconds * 1000;
 
-  try {
-    serve(options);
-    return 0;
-  } catch (const std::exception& error) {
-    quenza::logError("{}", error.what());
-    return 1;
-  }
+  serve(options);
+  return EXIT_SUCCESS;
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "quenza-server: %s\n", error.what());
+  return EXIT_FAILURE;
 }

@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include <CLI/CLI.hpp>
+#include <cstdio>
 #include <filesystem>
 
 #include "base/files.h"
@@ -62,12 +63,13 @@ std::vector<Exhibit> choose(const VxXSprAni& animation, Selection selection) {
 }
 
 int fail(const std::string& reason) {
-  fmt::print(stderr, "gallery: {}\n", reason);
-  return 1;
+  std::fprintf(stderr, "gallery: %s\n", reason.c_str());
+  return EXIT_FAILURE;
 }
 
 int run(const Options& options) {
   const OffscreenContext context(1, 1);
+  if (!context) return fail("cannot draw without OpenGL ES 1.1");
   cStringTable::sharedClass()->load();
   const auto sprite = VxSprite::Sprite(locate(options.file));
   if (!sprite) return fail("cannot load " + options.file);
@@ -79,16 +81,18 @@ int run(const Options& options) {
   const std::string output = outputOf(options);
   if (!picture->savePng(output)) return fail("cannot write " + output);
   fmt::print("{}\n", output);
-  return 0;
+  return EXIT_SUCCESS;
 }
 
 }  // namespace
 }  // namespace quenza::gallery
 
-int main(int argc, char** argv) {
+int main(int argc, char** argv) try {
   CLI::App app{"Draws a contact sheet of a sprite file."};
   quenza::gallery::Options options;
   quenza::gallery::declareOptions(app, options);
   CLI11_PARSE(app, argc, argv);
   return quenza::gallery::run(options);
+} catch (const std::exception& error) {
+  return quenza::gallery::fail(error.what());
 }
