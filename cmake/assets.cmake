@@ -22,7 +22,8 @@ target_compile_definitions(bake PRIVATE
   QZ_TEXT_FONT="${QZ_TEXT_FONT}" QZ_CJK_FONT="${QZ_CJK_FONT}" QZ_EMOJI_FONT="${QZ_EMOJI_FONT}")
 
 # One step for each Lua file under the given folders; the files of a folder named *.vxspr share one step.
-function(add_bake_target target output)
+# `copies` are further outputs, which commands of their own make.
+function(add_bake_target target output copies)
   list(TRANSFORM ARGN APPEND /*.lua OUTPUT_VARIABLE patterns)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${QZ_ROOT} ${patterns})
   set(steps)
@@ -46,26 +47,13 @@ function(add_bake_target target output)
 
   set(checked ${CMAKE_BINARY_DIR}/baked/${target}.checked)
   add_custom_command(OUTPUT ${checked}
-    COMMAND ${CMAKE_COMMAND} "-DSTAMPS=${stamps}" -DRESULT=${checked} -P ${QZ_ROOT}/cmake/check_baked.cmake
-    DEPENDS ${stamps}
+    COMMAND ${CMAKE_COMMAND} "-DSTAMPS=${stamps}" "-DCOPIES=${copies}" -DOUTPUT=${output} -DRESULT=${checked}
+      -P ${QZ_ROOT}/cmake/check_baked.cmake
+    DEPENDS ${stamps} ${copies}
+    WORKING_DIRECTORY ${CMAKE_BINARY_DIR}
     COMMENT "Checking ${target}" VERBATIM)
   add_custom_target(${target} ALL DEPENDS ${checked})
 endfunction()
-
-add_bake_target(assets ${CMAKE_BINARY_DIR}/assets
-  ${QZ_ASSET_SOURCES}/data ${QZ_ASSET_SOURCES}/models ${QZ_ASSET_SOURCES}/sounds
-  ${QZ_ASSET_SOURCES}/sprites ${QZ_ASSET_SOURCES}/strings)
-add_bake_target(test_assets ${CMAKE_BINARY_DIR}/test-assets ${QZ_ROOT}/tests/assets)
-
-# Fonts appear under the names that the game asks for.
-function(link_font name font)
-  file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/assets/font)
-  file(CREATE_LINK ${font} ${CMAKE_BINARY_DIR}/assets/font/${name} SYMBOLIC COPY_ON_ERROR)
-endfunction()
-link_font(msyh.ttf ${QZ_TEXT_FONT})
-link_font(NanumGothicBold.ttf ${QZ_TEXT_FONT})
-link_font(fallback.ttc ${QZ_CJK_FONT})
-link_font(emoji.ttf ${QZ_EMOJI_FONT})
 
 # Tutorial and guide scripts are copied as they are.
 file(GLOB_RECURSE scripts CONFIGURE_DEPENDS RELATIVE ${QZ_ASSET_SOURCES}/scripts ${QZ_ASSET_SOURCES}/scripts/*)
@@ -77,5 +65,18 @@ foreach(script ${scripts})
     DEPENDS ${QZ_ASSET_SOURCES}/scripts/${script} VERBATIM)
   list(APPEND script_copies ${copy})
 endforeach()
-add_custom_target(asset_scripts DEPENDS ${script_copies})
-add_dependencies(assets asset_scripts)
+
+add_bake_target(assets ${CMAKE_BINARY_DIR}/assets "${script_copies}"
+  ${QZ_ASSET_SOURCES}/data ${QZ_ASSET_SOURCES}/models ${QZ_ASSET_SOURCES}/sounds
+  ${QZ_ASSET_SOURCES}/sprites ${QZ_ASSET_SOURCES}/strings)
+add_bake_target(test_assets ${CMAKE_BINARY_DIR}/test-assets "" ${QZ_ROOT}/tests/assets)
+
+# Fonts appear under the names that the game asks for.
+function(link_font name font)
+  file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/assets/font)
+  file(CREATE_LINK ${font} ${CMAKE_BINARY_DIR}/assets/font/${name} SYMBOLIC COPY_ON_ERROR)
+endfunction()
+link_font(msyh.ttf ${QZ_TEXT_FONT})
+link_font(NanumGothicBold.ttf ${QZ_TEXT_FONT})
+link_font(fallback.ttc ${QZ_CJK_FONT})
+link_font(emoji.ttf ${QZ_EMOJI_FONT})
