@@ -44,6 +44,14 @@ TEST_F(SpriteTest, PlaysItsRepeatsThenEndsOnceAndHolds) {
   EXPECT_EQ(sprite->aniGetTime(), 0);
 }
 
+TEST_F(SpriteTest, FiresTheEventsOfItsLastMomentThoughNoFrameOvershoots) {
+  writeLayout({R"({"delay": 400, "sound": "last.wav"})"});
+  CCVxSprite* sprite = playMain();
+  sprite->update(sprite->aniGetLength());
+  EXPECT_EQ(ends, 1);
+  EXPECT_THAT(sounds, ElementsAre("last.wav"));
+}
+
 TEST_F(SpriteTest, ALoopNeverEndsAndFiresOnlyTheTracksInScope) {
   CCVxSprite* sprite = playMain();
   sprite->m_bLoop = true;
