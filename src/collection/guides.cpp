@@ -36,10 +36,13 @@ bool mayOfferGuide(std::string_view dailyGate) {
   return !global().getIsRoomMove() && cGlobal::CheckOpenTime(dailyGate);
 }
 
-bool startGuide(OutGameGuide guide, Node& parent, int depth) {
+void prepareGuide(Node& parent, int depth) {
   scriptSystem().ReleaseOutGameLayer();
   scriptMgr().SetUseOutGameScript(true);
   parent.addChild(scriptSystem().getOutGameScriptLayer(), depth, kOverlayTag);
+}
+
+bool startGuide(OutGameGuide guide, Node& parent) {
   scriptSystem().SetCheckOutGameKind(guide);
   if (!scriptMgr().LoadScript(scriptOf(guide))) {
     endGuide(parent);

@@ -15,8 +15,10 @@ bool passToGuide(Node* sender, std::string_view command);
 
 // Not within a day of the player's declining it, and not on a visit from a room.
 bool mayOfferGuide(std::string_view dailyGate);
-// Lays the guide's overlay into `parent` and runs its script. False, with nothing left behind, when that does not load.
-bool startGuide(OutGameGuide guide, Node& parent, int depth);
+// Lays a fresh overlay into `parent`. The script system forgets whatever it was handed before.
+void prepareGuide(Node& parent, int depth);
+// Runs the script on that overlay. False, with nothing left behind, when it does not load.
+bool startGuide(OutGameGuide guide, Node& parent);
 void endGuide(Node& parent);
 
 }  // namespace quenza

@@ -34,14 +34,15 @@ void cInventoryScene::offerGuide() {
 void cInventoryScene::StartTutorialGuide(InventoryPage page) {
   EndToolTip();  // the tips of a first visit would cover the guide's messages
   EndBarToolTip();
+  prepareGuide(*getRoot(), kGuideLayerDepth);
   if (page == InventoryPage::Enchant) {
     m_enchant->setGuideCard(nullptr);
     scriptSystem().SetInventoryEnchant(m_enchant);
-    startGuide(OutGameGuide::CardEnchant, *getRoot(), kGuideLayerDepth);
+    startGuide(OutGameGuide::CardEnchant, *getRoot());
   } else if (page == InventoryPage::Compose) {
     m_compose->setGuideCard(nullptr);
     scriptSystem().setComposeSelectCount(0);
-    startGuide(OutGameGuide::CardCompose, *getRoot(), kGuideLayerDepth);
+    startGuide(OutGameGuide::CardCompose, *getRoot());
   }
 }
 

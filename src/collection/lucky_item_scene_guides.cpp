@@ -42,7 +42,8 @@ void cLuckyItemScene::StartScriptEnchant() {
 
 bool cLuckyItemScene::runGuide(OutGameGuide guide, int overlayDepth) {
   CloseOtherPopup();
-  const bool started = startGuide(guide, *this, overlayDepth);
+  prepareGuide(*this, overlayDepth);
+  const bool started = startGuide(guide, *this);
   UpdateEquipSkillItem();
   UpdateSkillItemList();
   return started;
