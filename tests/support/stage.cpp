@@ -8,9 +8,20 @@
 #include "render/device.h"
 #include "render/offscreen_context.h"
 #include "render/renderer.h"
+#include "tests/support/long_run.h"
 #include "tests/support/shots.h"
 
 namespace quenza {
+namespace {
+
+Size frameSize() {
+  const auto pixels = [](const char* variable, float usual) {
+    return static_cast<float>(numberFromEnvironment(variable, static_cast<int>(usual)));
+  };
+  return {pixels("QUENZA_WIDTH", kWorldSize.width), pixels("QUENZA_HEIGHT", kWorldSize.height)};
+}
+
+}  // namespace
 
 Stage::Stage() : scene_(Scene::node()) {
   setenv("SDL_AUDIODRIVER", "dummy", true);
@@ -19,7 +30,7 @@ Stage::Stage() : scene_(Scene::node()) {
   VxFileUtils::SetDownloadedCachePath(home.path());
   VxFileUtils::AddSearchPath(programFolder() + "test-assets/");
   Director& director = Director::shared();
-  director.setFrameSize(kWorldSize);
+  director.setFrameSize(frameSize());
   director.setDisplayMode(DisplayMode::Full);
   director.runWithScene(scene_);
   director.runFrame(false);
@@ -73,7 +84,7 @@ void Stage::shot(const std::string& name) { EXPECT_TRUE(render().savePng(shotPat
 
 void Stage::makeContext() {
   context_.reset();
-  context_ = std::make_unique<OffscreenContext>(kWorldSize.width, kWorldSize.height);
+  context_ = std::make_unique<OffscreenContext>(frameSize().width, frameSize().height);
   if (!*context_) throw std::runtime_error("cannot make an off-screen GL context");
   VxResManager::Singleton()->ProcessDeviceRestore();
 }
