@@ -46,7 +46,7 @@ local function islet(palette, figure, inward)
       draw.vertical(rock, color.darken(rock, 0.4))),
     draw.ellipse(around(0, -3, 168, 70), palette.rim),
     draw.ellipse(around(0, 3, 168, 68), draw.radial(color.lighten(palette.ground, 0.35), palette.ground)),
-    ground.figure(figure, 50):at(inward * 34, 14),
+    ground.figure(figure, 46):at(inward * -54, 4),
   }
   return draw.group(parts):flat(DENSITY)
 end
@@ -83,12 +83,13 @@ local function stripes(first, second)
   return {parts, ground.disc(250, {fill = draw.radial("#fff6d8", "#ffe08a"), stroke = "white", width = 6})}
 end
 
--- Figures are {emoji, size, x, y} from the middle of the floor; `afloat` ones rock gently.
+-- Figures are {emoji, size, x, y} from the middle of the floor; `afloat` ones rock gently. None is a
+-- building, which would be taken for a player's.
 local themes = {
   [0] = {
     sky = function() return {draw.glow(330, "#fff8c8cc"):at(1130, 700), clouds("#ffffffe6")} end,
     floor = function() return {pool("#2cb7e0", "#ffe9a8"), rays("#ffffff38", 8, 0.3), rings("#ffffff40")} end,
-    figures = {{"🌳", 46, -305, 2}, {"🏠", 36, -276, -22}, {"🌴", 50, 300, 0}, {"⛺", 34, 275, -22}, {"🌲", 40, 0, 188}},
+    figures = {{"🌳", 46, -305, 2}, {"🌼", 20, -274, -18}, {"🌴", 50, 300, 0}, {"🌷", 22, 274, -18}, {"🌲", 40, 0, 188}},
     afloat = {{"⛵", 46, -185, 26}, {"🐳", 42, 190, 30}},
     islets = {"🌳", "🗿", "🏰", "⛰"},
     flying = {"🎈", "🕊"},
@@ -99,15 +100,15 @@ local themes = {
       return {ground.patch(FIELD - 30, FIELD - 30, {fill = draw.radial("#7a4fd8", "#2d2a80", "#171a52"), stroke = "#7ff0ff",
         width = 3}, 110), rings("#9fe8ff55"), rays("#ffffff18", 12, 0.45)}
     end,
-    figures = {{"📡", 44, -312, -8}, {"🔭", 44, 312, -8}},
-    afloat = {{"🌍", 44, -190, 24}, {"🪐", 54, 195, 24}, {"🌕", 24, -130, 70}},
+    figures = {{"✨", 30, -312, -4}, {"✨", 30, 312, -4}},
+    afloat = {{"🌍", 44, -190, 24}, {"🪐", 54, 195, 24}, {"🌕", 22, -228, 2}},
     islets = {"🚀", "🔮", "🛰", "🌋"},
     flying = {"🛸", "☄"},
   },
   [2] = {
     sky = function() return {draw.glow(300, "#ffffffcc"):at(150, 680), clouds("#fff6fae6")} end,
     floor = function() return {pool("#6fcfd0", "#f6e7cf"), blossom("#ffffff40"), rings("#ffffff40")} end,
-    figures = {{"⛩", 52, -302, -12}, {"🌸", 26, -268, -34}, {"🏯", 54, 302, -12}, {"🎋", 34, 268, -32}, {"🌸", 34, 0, 190}},
+    figures = {{"🎋", 44, -305, 0}, {"🌸", 22, -274, -18}, {"🎋", 44, 302, 0}, {"🌸", 22, 274, -18}, {"🌸", 34, 0, 190}},
     afloat = {{"🦢", 42, -185, 26}, {"🐟", 38, 190, 30}},
     islets = {"🗻", "🎋", "🏯", "🌸"},
     flying = {"🪁", "🦋"},
@@ -115,7 +116,7 @@ local themes = {
   [4] = {
     sky = function() return {draw.glow(330, "#fff3b0cc"):at(1130, 700), clouds("#fff1e6e6")} end,
     floor = function() return {stripes("#ffb3c7", "#fff4f0"), ground.lying(draw.star(96, "#ffffff90"))} end,
-    figures = {{"🎪", 58, -296, -14}, {"🎠", 54, 296, -14}, {"🍭", 36, 0, 186}},
+    figures = {{"🍿", 38, -296, -4}, {"🍦", 40, 296, -4}, {"🍭", 36, 0, 186}},
     afloat = {{"🎈", 38, -190, 40}, {"🎈", 34, 195, 44}},
     islets = {"🎡", "🎢", "🏰", "🎪"},
     flying = {"🎈", "🪁"},
@@ -135,14 +136,14 @@ local function base(palette, theme)
   return {onFloor(ground.patch(side, side, "#10184030", 30):flat(0.08), 0, -34), draw.group(parts):flat(DENSITY)}
 end
 
-local FLYING_PLACES = {{290, 650}, {990, 655}}
+local FLYING_PLACES = {{325, 650}, {955, 655}}
 
 return function(map)
   local palette, theme = map.palette, themes[map.kind]
   local parts = {draw.box(AREA, draw.vertical(color.darken(palette.sky, 0.06), palette.sky, palette.horizon)), theme.sky()}
   local function add(art) parts[#parts + 1] = art end
   for i, corner in ipairs(corners) do
-    add(islet(palette, theme.islets[i], -corner.x):at(corner.board(66, corner.y < 0 and 102 or 122)))
+    add(islet(palette, theme.islets[i], -corner.x):at(geometry.fromScreen(unpack(corner.onIslet(0, 0)))))
   end
   for i, place in ipairs(FLYING_PLACES) do
     add(draw.emoji(theme.flying[i], 44):at(place):animated(motion.bob(14, 4000) + motion.sway(5, 6000)))

@@ -1,12 +1,13 @@
 -- The four corners of the game screen, from the local player's at the bottom right, clockwise.
-local geometry = require "world.board_geometry"
-
 local corners = {}
 for number, side in ipairs({{1, -1}, {-1, -1}, {-1, 1}, {1, 1}}) do
   local corner = {number = number - 1, letter = string.char(96 + number), x = side[1], y = side[2]}
-  -- The point of the screen that lies so far in from this corner, and the point of the board under it.
+  -- The point of the screen that lies so far in from this corner.
   function corner.screen(dx, dy) return {400 + corner.x * (400 - dx), 240 + corner.y * (240 - dy)} end
-  function corner.board(dx, dy) return geometry.fromScreen(unpack(corner.screen(dx, dy))) end
+  -- The same from the middle of the islet that holds the player's riches. The local player's lies beyond the buttons.
+  function corner.onIslet(inward, up)
+    return corner.screen((number == 1 and 152 or 72) + inward, (corner.y < 0 and 100 or 128) - corner.y * up)
+  end
   corners[number] = corner
 end
 

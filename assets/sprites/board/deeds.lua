@@ -3,7 +3,7 @@ require "kit"
 local corners = require "kit.board.corners"
 
 local spr = file "GameEffectReceipt"
-local CARD = around(0, 0, 150, 150)
+local CARD = around(0, 0, 150, 170)
 local KINDS = {
   {name = "Receipt", title = "SOLD!", tint = "red"},
   {name = "Change", title = "SWAPPED!", tint = "purple"},
@@ -16,7 +16,7 @@ local function paper(kind)
     draw.box(CARD, {fill = draw.vertical("paper", "cream"), stroke = "gold", width = 4, radius = 14, shadow = 3}),
     draw.box(header, {fill = draw.vertical(color.lighten(kind.tint, 0.2), kind.tint), radius = 9}),
     draw.label(kind.title, header:inset(8, 3), style.on(kind.tint, 20)),
-    draw.ellipse(around(0, -40, 126, 46), draw.vertical("#bdf0b4", "#8fdc93")),
+    draw.ellipse(around(0, -52, 126, 46), draw.vertical("#bdf0b4", "#8fdc93")),
   }):flat()
 end
 
@@ -44,11 +44,11 @@ for _, kind in ipairs(KINDS) do
       spr:layout(name, {bound = screen}, function(ui)
         local function standing(dx, dy) return rect(middle[1] + dx, middle[2] + dy, 2, 2) end
         ui:add("<scene>deed", art, {at = middle, motion = journey(from, to, middle)})
-        ui:text("<_text>city", around(middle[1], middle[2] + 22, 134, 22), style.body {size = 17})
-        ui:layer("<_layer>hotel", standing(36, -38))
-        ui:layer("<_layer>villa", standing(-36, -42))
-        ui:layer("<_layer>building", standing(0, -46))
-        ui:layer("<_layer>resort", standing(0, -18))
+        ui:text("<_text>city", around(middle[1], middle[2] + 32, 134, 22), style.body {size = 17})
+        ui:layer("<_layer>hotel", standing(36, -52))
+        ui:layer("<_layer>villa", standing(-36, -54))
+        ui:layer("<_layer>building", standing(0, -58))
+        ui:layer("<_layer>resort", standing(0, -32))
       end)
     end
   end

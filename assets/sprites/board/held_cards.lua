@@ -2,6 +2,7 @@
 require "kit"
 local corners = require "kit.board.corners"
 local cards = require "world.chance_cards"
+local geometry = require "world.board_geometry"
 
 local spr = file "GameChanceCardMe"
 local FACE = around(0, 0, 104, 136)
@@ -27,18 +28,18 @@ end
 local back = draw.group({blank("orange"), draw.box(FACE:inset(12), {stroke = "#ffffff90", width = 3, radius = 8}),
   draw.label("?", style.light {size = 76})}):flat()
 
-local function restingPlace(corner) return {208, corner.y < 0 and 108 or 99} end
+local function restingPlace(corner) return corner.onIslet(corner.number == 0 and 54 or 74, 14) end
 
 local function held(name, art, corner)
   spr:animation(name, {origin = corners.raised}, function(fx)
-    local place = corner.board(unpack(restingPlace(corner)))
+    local place = geometry.fromScreen(unpack(restingPlace(corner)))
     fx:add(art:scaled(HELD_SCALE):rotated(8 * corner.x):animated(motion.pop(400)), {at = place})
   end)
 end
 
 -- This one plays on the screen, not on the board.
 local function played(name, art, corner, lucky)
-  local x, y = unpack(corner.screen(unpack(restingPlace(corner))))
+  local x, y = unpack(restingPlace(corner))
   local middle = {400, 250}
   local rise = motion.keys {{0, x = x - middle[1], y = y - middle[2], scale = 0.3, rotation = 8 * corner.x},
     {380, x = 0, y = 0, scale = 1, rotation = 0, ease = "back"}, {1100}, {1350, scale = 1.6, opacity = 0, ease = "in"}}

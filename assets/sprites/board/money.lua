@@ -22,8 +22,8 @@ local ingot = draw.group({
 }):flat()
 local shadow = draw.ellipse(around(0, -3, 92, 44), draw.radial("#23305a55", "#23305a00"))
 
-local function pileSpot(corner) return corner.board(130, corner.y < 0 and 92 or 112) end
-local function goldSpot(corner) return corner.board(170, corner.y < 0 and 90 or 106) end
+local function pileSpot(corner) return geometry.fromScreen(unpack(corner.onIslet(-4, -4))) end
+local function goldSpot(corner) return geometry.fromScreen(unpack(corner.onIslet(31, -2))) end
 
 -- `places` are {u, v, storey}, from the back to the front.
 local function heap(piece, places, at, storeyHeight)

@@ -37,8 +37,8 @@ local function addActivities(spr, who)
   local rim, coat, front = figure.standing(who)
   for _, activity in ipairs(ACTIVITIES) do
     spr:animation("activity_" .. activity[1], function(fx)
-      -- The game tints track 1.
-      for _, part in ipairs({rim, coat, front}) do fx:add(part:animated(activity[2])) end
+      -- The game tints track 1, and halves the opacity of a piece that waits. Two coats of paint keep that one in sight.
+      for _, part in ipairs({rim, {coat, coat}, {front, front}}) do fx:add(draw.group({part}):animated(activity[2])) end
       if activity[3] then fx:add(activity[3]) end
     end)
   end

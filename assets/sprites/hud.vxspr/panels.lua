@@ -73,6 +73,7 @@ local function addFigures(ui, places)
   local rank = places.at(224, 14, 47, 47)
   ui:add("<scene>1stLight", draw.group({effect.shine(40)}):at(rank), {loop = false})
   ui:add("<scene>circle", circleArt:at(rank))
+  ui:layer("<layer>rank", rank) -- keeps the lettering bright while the game dims the circle
   ui:add("<_scene>grade", rankArt:at(rank))
   for _, team in ipairs({"red", "blue"}) do
     ui:add("<scene>team_" .. team, look.badge(places.at(222, 3, 51, 19), team):flat(), {hidden = true})

@@ -48,8 +48,9 @@ end
 
 local function describe(spr, name, shape)
   local outline = shape.corner and "corner" or shape.alongU and "odd" or "even"
-  -- Pieces stand at half a corner's bound.
-  spr:scene(name .. "_bound", {}, {bound = rect(0, 0, shape.w, 2 * shape.centre[2])})
+  -- Pieces stand at half a corner's bound; further forward on the top one, to keep their heads on the screen.
+  local stand = shape.centre[2] - (shape.corner and shape.side == 2 and 16 or 0)
+  spr:scene(name .. "_bound", {}, {bound = rect(0, 0, shape.w, 2 * stand)})
   spr:animation(name, function(ui)
     addTapPolygon(ui, shape.face)
     ui:add("<linkBound>", name .. "_bound")

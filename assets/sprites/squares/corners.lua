@@ -47,22 +47,33 @@ for i, side in ipairs({1, 0}) do
   })
 end
 
-local island = file "GameEffectIsland"
-local surf = ground.disc(132, {stroke = "#ffffffd0", width = 4}):animated(motion.pulse(0.88, 2000) + motion.blink(0.4, 2000))
-addShow(island, "island", "back", {surf, draw.emoji("🌧", 50):at(-34, 92):animated(motion.drift(12, 2000))})
-addShow(island, "island", "front", {
-  draw.emoji("🦈", 34):at(-44, -14):animated(motion.drift(16, 2000) + motion.sway(8, 2000)),
-  draw.emoji("🦀", 26):at(44, -10):animated(motion.bob(3, 1000)),
-})
+-- By map kind: what hangs over a stranded piece and what keeps it company, and what carries a traveller off.
+local CAST = {
+  [0] = {weather = "🌧", company = {"🦈", "🦀"}, craft = draw.emoji("✈", 54):rotated(45)},
+  [1] = {weather = "☄", company = {"👾", "🛰"}, craft = draw.emoji("🚀", 58):rotated(45)},
+  [2] = {weather = "🌧", company = {"🐟", "🐢"}, craft = draw.emoji("🎫", 44):rotated(20)},
+  [4] = {weather = "💤", company = {"🐌", "🐢"}, craft = draw.emoji("🎟", 44):rotated(20)},
+}
 
-local tour = file "GameEffectWorldTour"
+local surf = ground.disc(132, {stroke = "#ffffffd0", width = 4}):animated(motion.pulse(0.88, 2000) + motion.blink(0.4, 2000))
+ground.eachMap("GameEffectIsland", function(map, island)
+  local cast = CAST[map.kind]
+  addShow(island, "island", "back", {surf, draw.emoji(cast.weather, 50):at(-34, 92):animated(motion.drift(12, 2000))})
+  addShow(island, "island", "front", {
+    draw.emoji(cast.company[1], 34):at(-44, -14):animated(motion.drift(16, 2000) + motion.sway(8, 2000)),
+    draw.emoji(cast.company[2], 26):at(44, -10):animated(motion.bob(3, 1000)),
+  })
+end)
+
 local pad = ground.disc(112, {fill = "#9ff0ff77", stroke = "#e8ffff", width = 4})
 local beam = draw.path("M-46 0Q0-38 46 0V110H-46Z", rect(-46, -20, 92, 130), draw.vertical("#bff4ff00", "#bff4ff80"))
-local rocket = draw.emoji("🚀", 58):rotated(45):at(50, 34)
 local launch = motion.shake(3, TAKE_OFF_MS) .. (motion.move(0, 420, 700, "in") + ground.fadeAfter(500, 200))
-addShow(tour, "spaceship", "back", {pad:animated(motion.blink(0.5, 1200)), rocket:animated(motion.bob(5, 1200))},
-  {pad:animated(ground.fadeAfter(TAKE_OFF_MS, 400)), rocket:animated(launch)})
-addShow(tour, "spaceship", "front", beam:animated(motion.blink(0.5, 1200)), {
-  beam:animated(motion.keys {{0}, {TAKE_OFF_MS, sy = 2}, {TAKE_OFF_MS + 400, sx = 0.1, opacity = 0}}),
-  ground.lying(effect.burst {piece = draw.circle(13, "#ffffffe0"), count = 12, radius = 90, time = 1200}),
-})
+ground.eachMap("GameEffectWorldTour", function(map, tour)
+  local craft = CAST[map.kind].craft:at(50, 34)
+  addShow(tour, "spaceship", "back", {pad:animated(motion.blink(0.5, 1200)), craft:animated(motion.bob(5, 1200))},
+    {pad:animated(ground.fadeAfter(TAKE_OFF_MS, 400)), craft:animated(launch)})
+  addShow(tour, "spaceship", "front", beam:animated(motion.blink(0.5, 1200)), {
+    beam:animated(motion.keys {{0}, {TAKE_OFF_MS, sy = 2}, {TAKE_OFF_MS + 400, sx = 0.1, opacity = 0}}),
+    ground.lying(effect.burst {piece = draw.circle(13, "#ffffffe0"), count = 12, radius = 90, time = 1200}),
+  })
+end)
