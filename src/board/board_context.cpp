@@ -39,12 +39,4 @@ void removeNow(WeakRef<CCVxSpriteACT>& sprite) {
   sprite = nullptr;
 }
 
-CCVxPopupX* asOverlay(CCVxPopupX* layout) {
-  if (!layout) return nullptr;
-  layout->skipOpenAction();
-  layout->adjustUINodeToPivot();
-  layout->setIsTouchEnabled(false);
-  return layout;
-}
-
 }  // namespace quenza::board_context

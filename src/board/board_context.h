@@ -34,7 +34,5 @@ VxString moneyText(int64_t amount);
 
 // Removes the sprite, if there is one, and forgets it.
 void removeNow(WeakRef<CCVxSpriteACT>& sprite);
-// Leaves a layout that is only there to be looked at in its own co-ordinates, and lets touches through. Accepts null.
-CCVxPopupX* asOverlay(CCVxPopupX* layout);
 
 }  // namespace quenza::board_context

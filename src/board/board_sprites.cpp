@@ -3,6 +3,15 @@
 #include "ui/sprite_actions.h"
 
 namespace quenza {
+namespace {
+
+CCVxPopupX* letTouchesThrough(CCVxPopupX& layout) {
+  layout.adjustUINodeToPivot();
+  layout.setIsTouchEnabled(false);
+  return &layout;
+}
+
+}  // namespace
 
 CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position) {
   CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);
@@ -16,12 +25,17 @@ CCVxSpriteACT* playOnce(std::string_view file, SpriteItem multiScene, Vec2 posit
   return oneShot(playingSprite(file, multiScene, position));
 }
 
+CCVxPopupX* overlay(std::string_view file, SpriteItem multiScene) {
+  CCVxPopupX* layout = CCVxPopupX::simplePopup(file, multiScene);
+  if (!layout) return nullptr;
+  layout->skipOpenAction();
+  return letTouchesThrough(*layout);
+}
+
 CCVxPopupX* passivePopup(std::string_view file, std::string_view multiScene, Vec2 position) {
   CCVxPopupX* popup = CCVxPopupX::simplePopup(file, multiScene);
   if (!popup) return nullptr;
-  popup->setIsTouchEnabled(false);
-  popup->adjustUINodeToPivot();
-  popup->setPosition(position);
+  letTouchesThrough(*popup)->setPosition(position);
   return popup;
 }
 

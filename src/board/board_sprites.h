@@ -11,8 +11,11 @@ namespace quenza {
 
 inline constexpr std::string_view kAfflictionFile = "spr/GameEffectBlackOut.vxspr";
 inline constexpr std::string_view kAlarmFile = "spr/alarm.vxspr";
+inline constexpr std::string_view kBoardFile = "spr/GameBoardBlock.vxspr";
+inline constexpr std::string_view kNotesFile = "spr/GameEffectFlyMoneyAni.vxspr";
 inline constexpr std::string_view kOlympicFile = "spr/GameEffectOlympic.vxspr";
 inline constexpr std::string_view kSelectionFile = "spr/Block_Select.vxspr";
+inline constexpr std::string_view kTourFile = "spr/GameEffectWorldTour.vxspr";
 
 inline constexpr int kHeadlineDepth = 1000;
 
@@ -26,7 +29,9 @@ inline Vec2 belowPanels(Vec2 point, float height) {
 CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position = {});
 // The same, and it removes itself at its end.
 CCVxSpriteACT* playOnce(std::string_view file, SpriteItem multiScene, Vec2 position = {});
-// A layout that takes no touches, with its own origin at `position`.
+// A layout that is only there to be looked at: it is open at once, in its own co-ordinates, and lets touches through.
+CCVxPopupX* overlay(std::string_view file, SpriteItem multiScene);
+// The same with its opening animation, and its origin at `position`.
 CCVxPopupX* passivePopup(std::string_view file, std::string_view multiScene, Vec2 position);
 
 CCVxSpriteACT* oneShot(CCVxSpriteACT* sprite);

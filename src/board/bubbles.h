@@ -47,7 +47,8 @@ struct Bubble {
   };
 };
 
-// Sized to its text, with the tip of its tail at `tip`. It takes no touches. Null for a number that the file lacks.
-CCVxResizablePopupEx* createBubble(int bubble, Vec2 tip);
+// Sized to its text, and taking no touches. It stands on `over`, a point of the board; where the upper panels would
+// hide it there, it hangs from `under` instead. Null for a number that the file lacks.
+CCVxResizablePopupEx* createBubble(int bubble, Vec2 over, Vec2 under);
 
 }  // namespace quenza

@@ -156,8 +156,7 @@ class CObjectBlock : public CStateMachine {
   void BLOCK_TINT_TO(int delay, CStateMachine* sender, int durationMs, uint8_t red, uint8_t green, uint8_t blue);
   void BLOCK_OPCITY_TO(int delay, CStateMachine* sender, int durationMs, uint8_t opacity);
   void BLOCK_EFFECT_ODD_EVEN(int delay, CStateMachine* sender, bool on);
-  // Kinds 0 to 2 flash red, yellow and green.
-  void BLOCK_GAMEOVER_WARNING(int delay, CStateMachine* sender, int kind);
+  void BLOCK_GAMEOVER_WARNING(int delay, CStateMachine* sender, WarningFlash flash);
   void BLOCK_EARTHQUAKE_BOUNCE(int delay, CStateMachine* sender);
   // Without a duration the bubble stays until it is replaced or deleted.
   void BLOCK_ALARM(int delay, CStateMachine* sender, int bubble, int durationMs);

@@ -2,6 +2,7 @@
 #include "board/object_board.h"
 
 #include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/pieces/object_player.h"
@@ -18,7 +19,6 @@ namespace {
 
 using namespace board_context;
 
-constexpr auto kBackgroundFile = "spr/GameBoardBlock.vxspr";
 constexpr auto kDiscFile = "spr/GameCharPanColor.vxspr";
 constexpr int kBackgroundDepth = -100;
 constexpr float kShortestLoopSeconds = 1;
@@ -94,7 +94,7 @@ bool CObjectBoard::initBoard(int mapKind) {
 }
 
 void CObjectBoard::createBackground() {
-  auto* background = CCVxSpriteACT::spriteSceneWithFile(kBackgroundFile, "game_bg");
+  auto* background = CCVxSpriteACT::spriteSceneWithFile(kBoardFile, "game_bg");
   if (!background) return;
   if (background->aniGetLength() >= kShortestLoopSeconds) background->playLooping();
   addChild(background, kBackgroundDepth);

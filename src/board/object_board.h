@@ -94,7 +94,9 @@ class CObjectBoard : public CStateMachine {
   void BOARD_USE_HUD_RANKING(int delay, CStateMachine* sender, int seat, bool on);
   void BOARD_CHANGE_HUD_MONEY(int delay, CStateMachine* sender, int seat);
   void BOARD_READY_TRANSFERCITY(int delay, CStateMachine* sender);
-  void cancelTransferTarget() { pickingTransferTarget_ = false; }
+  bool isPickingTransferTarget() const { return pickingTransferTarget_; }
+  // Gives the panels their usual looks and their usual taps back.
+  void endTransferPick();
   void BOARD_HUD_CLICK(int delay, CStateMachine* sender, int serverSeat, int seat);
   void BOARD_HUD_LUCKY_EFFECT(int delay, CStateMachine* sender, int seat, int skill);
   void BOARD_CHANGE_PANNEL_GAINMONEY(int delay, CStateMachine* sender);

@@ -2,6 +2,7 @@
 #include "base/text.h"
 #include "base/tokenizer.h"
 #include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "room/room_chat_popup.h"
@@ -84,7 +85,7 @@ Size addEmoticons(Node& row, std::string_view text) {
 void showTip(Node* chat, ChatTip tag, std::string_view layout) {
   if (!chat || !chat->getIsVisible()) return;
   chat->removeChildByTag(tag);
-  CCVxPopupX* tip = asOverlay(CCVxPopupX::simplePopup(kTipFile, layout));
+  CCVxPopupX* tip = overlay(kTipFile, layout);
   if (!tip) return;
   tip->timeToSayGoodbye(kTipSeconds);
   chat->addChild(tip, tag, tag);

@@ -1,5 +1,6 @@
 // The deed that travels from a city's old owner to its new one, and changes colour on the way.
 #include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "engine/actions.h"
@@ -18,7 +19,6 @@ constexpr auto kDeedFile = "spr/GameEffectReceipt.vxspr";
 constexpr float kSwapAfterSeconds = 1;
 constexpr float kSwapSeconds = 0.2f;
 constexpr float kLifeSeconds = 2;
-constexpr int kTopResortLevel = 3;
 constexpr int kResortViewSide = 2;
 
 struct Picture {
@@ -53,7 +53,7 @@ CCVxPopupX* makeDeed(DeedKind kind, int fromCorner, int toCorner) {
   const auto* file = CCVxSpriteACT::spriteWithFile(kDeedFile);
   const int first = file ? firstLayoutOf(kind, *file) : -1;
   if (first < 0) return nullptr;
-  return asOverlay(CCVxPopupX::simplePopup(kDeedFile, first + kMaxSeats * fromCorner + toCorner));
+  return overlay(kDeedFile, first + kMaxSeats * fromCorner + toCorner);
 }
 
 void crossFade(Node& layer, Node* before, Node* after) {

@@ -81,9 +81,7 @@ void CObjectBoard::playCardUse(int seat, int card) {
   CObjectPlayer* piece = inGame().getObjectPlayer(seat);
   const bool lucky = piece && std::exchange(piece->m_bLuckyCardUse, false);
   CCVxSpriteACT* sprite = cardSprite(lucky ? HeldCardLook::UsedByLuckyItem : HeldCardLook::Used, card, seat);
-  if (!sprite) return;
-  sprite->setVolatilize(true);
-  stage().addChildWithZorderTag(sprite, GameLayer::Other);
+  stage().addChildWithZorderTag(oneShot(sprite), GameLayer::Other);
 }
 
 }  // namespace quenza

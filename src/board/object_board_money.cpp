@@ -20,7 +20,6 @@ namespace {
 
 using namespace board_context;
 
-constexpr auto kNotesFile = "spr/GameEffectFlyMoneyAni.vxspr";
 constexpr auto kLabelFile = "spr/GameEffectFlyMoneyUI.vxspr";
 constexpr auto kAmountFile = "spr/GameEffectFlyMoneyNum.vxspr";
 
@@ -157,7 +156,7 @@ void CObjectBoard::BOARD_FLYING_MONEY(int delay, CStateMachine* sender, int paye
   setNowMoneySpr(payee);
   if (!isOccupied(payee) || !seats_[payee].smallPile) return;
   seats_[payee].smallPile->runAction(act::sequence(act::delay(landing), act::tintTo(kPileFlashSeconds, kPileFlash),
-                                                   act::tintTo(kPileFlashSeconds, Color3{})));
+                                                   act::tintTo(kPileFlashSeconds, kNoTint)));
 }
 
 void CObjectBoard::BOARD_CHANGE_MONEY_HUD_EFFECT(int delay, CStateMachine* sender, bool gain, int corner,
@@ -168,7 +167,7 @@ void CObjectBoard::BOARD_CHANGE_MONEY_HUD_EFFECT(int delay, CStateMachine* sende
   }
   if (amount == 0 || (!gain && amount == money) || !isCorner(corner)) return;
   const std::string layout = formatText(gain ? "MoneyUI_In%d" : "MoneyUI_Out%d", corner);
-  CCVxPopupX* label = asOverlay(CCVxPopupX::simplePopup(kLabelFile, layout));
+  CCVxPopupX* label = overlay(kLabelFile, layout);
   if (!label) return;
   if (auto* number = label->control<cImgNumber>("<_imgNum>money")) {
     number->SetAnimateNumber(money, gain ? money + amount : money - amount, kLabelStepSeconds, kLabelSteps, true);

@@ -1,5 +1,6 @@
 // The panel in the middle of the board: the prize, the turns left and the game clock.
 #include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "state/global.h"
 #include "ui/node_helpers.h"
 #include "ui/sprite_actions.h"
@@ -10,7 +11,6 @@ namespace {
 
 using namespace board_context;
 
-constexpr auto kPanelFile = "spr/alarm.vxspr";
 constexpr auto kTurnControl = "<_imgNum>turn";
 constexpr Vec2 kPanelPosition{510, 525};
 constexpr int kPanelDepth = 900;
@@ -22,7 +22,7 @@ constexpr int kSecondsPerMinute = 60;
 void CObjectBoard::createPrizePanel() {
   global().getEtcRoomInfo()->prizeMoney = startingMoney() * global().getRoomInfo()->playersInGame;
   setSecondsLeft(global().GetOptionData(OptionId::TimeLimitSeconds));
-  prizePanel_ = asOverlay(CCVxPopupX::simplePopup(kPanelFile, "boardWinMoney"));
+  prizePanel_ = overlay(kAlarmFile, "boardWinMoney");
   if (!prizePanel_) return;
   prizePanel_->setPosition(kPanelPosition);
   addChild(prizePanel_, kPanelDepth);

@@ -189,12 +189,16 @@ void CObjectBoard::BOARD_HUD_CLICK(int delay, CStateMachine* sender, int serverS
 void CObjectBoard::pickTransferTarget(int serverSeat) {
   CObjectBlock::m_targetServerPNum = serverSeat;
   CObjectBlock::sendAttack();
-  pickingTransferTarget_ = false;
   BOARD_POP_CHANCECARD_DOUBLE_SELECT_DEL_NOTICE(kTransferDoneMs, this);
   BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_TRANSFER(0, this, kTransferDoneStage);
+  endTransferPick();
+}
+
+void CObjectBoard::endTransferPick() {
+  pickingTransferTarget_ = false;
   for (const SeatProps& seat : seats_) {
     if (!seat.panel) continue;
-    seat.panel->runAction(CCVxRecurseTintTo::actionWithDuration(kPanelRestoreSeconds, Color3{}));
+    seat.panel->runAction(CCVxRecurseTintTo::actionWithDuration(kPanelRestoreSeconds, kNoTint));
     seat.panel->SetIsHudTouchEnable(true);
     seat.panel->setSelectArrowVisible(false);
   }

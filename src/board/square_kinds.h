@@ -31,6 +31,9 @@ enum class StructMode {
 };
 
 enum class ResortPhase { Start, Keep, Removal };
+inline constexpr int kTopResortLevel = 3;
+
+enum class WarningFlash { Red, Yellow, Green };
 
 // The values of stSTRUCT_INFO::blackHole.
 enum class HoleKind : uint8_t { None, Black, White };

@@ -74,8 +74,7 @@ class CStateMachine : public cSceneBase {
 
   // Reads the "<activity>", "<effect>", "<linkBound>" and "<coll>" tracks of a multi-scene (docs/squares.md).
   bool activityFromMultiScene(std::string_view file, std::string_view multiScene);
-  const std::string& getSpriteFile() const { return spriteFile_; }
-  const Rect& getBound() const { return bound_; }
+  const std::string& getSpriteFile() const { return m_sprFile; }
   // Names are compared without regard to case. What the layout does not name gives null.
   const _stateSprite* getActivity(std::string_view name) const;
   const _stateSprite* getEffect(std::string_view name, std::string_view part) const;
@@ -129,7 +128,7 @@ class CStateMachine : public cSceneBase {
   Rect bound_;
   SpriteTable activities_;
   std::map<std::string, SpriteTable> effects_;
-  std::string spriteFile_;
+  std::string m_sprFile;
   std::array<Vec2, 4> tapPolygon_{};
 };
 

@@ -48,7 +48,7 @@ bool CStateMachine::activityFromMultiScene(std::string_view file, std::string_vi
   const CCVxSpriteACT* layout = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);
   const XMSceneData* data = layout ? layout->getMultiScene(multiScene) : nullptr;
   if (!data) return false;
-  spriteFile_ = file;
+  m_sprFile = file;
   return std::ranges::all_of(data->tracks, [&](const XTrackData& track) { return readTrack(track, *layout); });
 }
 
@@ -92,8 +92,7 @@ CStateMachine::SpriteTable CStateMachine::readSprites(const XTrackData& track, c
     const bool isMultiScene = equalsIgnoringCase(tokens[i + 2], "ms");
     const std::string& scene = tokens[i + 3];
     const int number = isMultiScene ? layout.getMultiSceneNo(scene) : layout.getSceneNo(scene);
-    table.emplace(name,
-                  _stateSprite{bound_, name, fileOfToken(tokens[i + 1], spriteFile_), isMultiScene, scene, number});
+    table.emplace(name, _stateSprite{bound_, name, fileOfToken(tokens[i + 1], m_sprFile), isMultiScene, scene, number});
   }
   return table;
 }

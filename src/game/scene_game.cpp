@@ -1,6 +1,7 @@
 #include "game/scene_game.h"
 
 #include "base/random.h"
+#include "board/board_sprites.h"
 #include "board/object_board.h"
 #include "game/popups/easy_mode_info_popup.h"
 #include "net/net.h"
@@ -161,12 +162,9 @@ void CSceneGame::playHurryMusic() {
 }
 
 CCVxSpriteACT* CSceneGame::playEndingEffect(std::string_view file, std::string_view multiScene, Vec2 position) {
-  auto* effect = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);
+  CCVxSpriteACT* effect = playOnce(file, multiScene, position);
   if (!effect) return nullptr;
   effect->setName(std::string(multiScene));
-  effect->setPosition(position);
-  effect->setVolatilize(true);
-  effect->playAnimation();
   addChildWithZorderTag(effect, GameLayer::Ending);
   return effect;
 }

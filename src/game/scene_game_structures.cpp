@@ -9,6 +9,7 @@ namespace {
 
 using Kind = enPROPERTY_KIND;
 
+constexpr std::array kHouses{Kind::Villa, Kind::Building, Kind::Hotel};
 constexpr int kUnstaggered = -1;
 constexpr int kStaggerMs = 400;
 constexpr int kLandmarkMs = 600;
@@ -22,11 +23,12 @@ class StructureChange {
       : sender_(sender), square_(square), next_(next), mode_(mode), demolitionDelay_(delay), buildDelay_(delay) {}
 
   void play() {
-    for (const Kind house : {Kind::Villa, Kind::Building, Kind::Hotel}) {
+    for (const Kind house : kHouses) {
       // A house that came with its landmark would rise after the landmark has cleared the plot, and stay.
       if (added(house) && !added(Kind::Landmark)) addHouse(house);
-      if (removed(house)) removeHouse(house);
+      if (removed(house)) destroy(demolitionDelay_, house);
     }
+    if (IsOnlyStructBuild(next_, Kind::Land) && lostAHouse()) bringBackLand();
     if (added(Kind::Landmark)) addLandmark();
     if (removed(Kind::Landmark)) destroy(demolitionDelay_, Kind::Landmark);
     if (removed(Kind::Land)) destroy(demolitionDelay_, Kind::Land);
@@ -36,6 +38,9 @@ class StructureChange {
  private:
   bool added(Kind kind) const { return !IsStructBuild(old_, kind) && IsStructBuild(next_, kind); }
   bool removed(Kind kind) const { return IsStructBuild(old_, kind) && !IsStructBuild(next_, kind); }
+  bool lostAHouse() const {
+    return std::ranges::any_of(kHouses, [this](Kind house) { return removed(house); });
+  }
 
   static void stagger(int& delay) {
     if (delay != kUnstaggered) delay += kStaggerMs;
@@ -52,9 +57,7 @@ class StructureChange {
     builtSomething_ = true;
   }
 
-  void removeHouse(Kind house) {
-    destroy(demolitionDelay_, house);
-    if (house != Kind::Villa || !IsOnlyStructBuild(next_, Kind::Land)) return;
+  void bringBackLand() {
     const bool goesSlowly = mode_ == StructMode::Abducted || mode_ == StructMode::Slow;
     build(goesSlowly ? kLandReturnAfterAttackMs : kLandReturnMs, Kind::Land);
   }

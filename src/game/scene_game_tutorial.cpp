@@ -19,6 +19,8 @@ constexpr auto kOpponentNameText = "to1000";
 constexpr int kOpponentSeat = 1;
 constexpr int kOpponentCard = 40002;
 constexpr int kOpponentDice = 60009;
+constexpr int64_t kOpponentCash = 350'000;
+constexpr int64_t kMyCash = 5'000'000;
 constexpr int kLeastAbility = 10;
 constexpr int kAbilitySpread = 50;
 constexpr int kDiceValue = 10;
@@ -53,7 +55,7 @@ void seatOpponent() {
     user.character.abilities[i] = kLeastAbility + clientRandom().below(kAbilitySpread);
   }
   global().SetPlayerInfo(kOpponentSeat, user);
-  takeSeat(kOpponentSeat, 350'000);
+  takeSeat(kOpponentSeat, kOpponentCash);
 }
 
 AbilityValues cardAbilities(const stCHARINFO& character) {
@@ -71,7 +73,7 @@ AbilityValues diceAbilities(const stCHARINFO& character) {
 }
 
 void seatMe() {
-  takeSeat(kMySeat, 5'000'000);
+  takeSeat(kMySeat, kMyCash);
   global().setMyPosPNum(kMySeat);
   myPlayer().state.oddEvenUses = 1;
   myPlayer().oddEvenUsesAtStart = 1;

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "board/board_sprites.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
 #include "game/scene_game.h"
@@ -73,6 +74,8 @@ bool CUIHud::init() {
   return true;
 }
 
+bool CUIHud::isMine() const { return seat_ == kMySeat; }
+
 void CUIHud::doHud(const _ITEM_INFO* card, int serverSeat, int slot, bool blank) {
   const int seat = global().GetPNum_ByServPN(serverSeat);
   const cPlayer* player = global().GetPlayerInfo(seat);
@@ -86,11 +89,8 @@ void CUIHud::doHud(const _ITEM_INFO* card, int serverSeat, int slot, bool blank)
   schedule(&CUIHud::update);
 
   removeChild(layout_);
-  layout_ = blank ? nullptr : CCVxPopupX::simplePopup(kFile, formatText("hud_%d", slot + 1));
+  layout_ = blank ? nullptr : overlay(kFile, formatText("hud_%d", slot + 1));
   if (!layout_) return;
-  layout_->skipOpenAction();
-  layout_->adjustUINodeToPivot();
-  layout_->setIsTouchEnabled(false);
   layout_->setCommandTarget(this, &CUIHud::onCommand);
   addChild(layout_);
   setPosition(kPositions[slot]);
@@ -140,10 +140,7 @@ void CUIHud::showColour() {
 }
 
 void CUIHud::prepareMarks() {
-  if (CCVxSpriteACT* icon = CCVxSpriteACT::spriteMultiSceneWithFile(kFile, "auto_01")) {
-    icon->playLooping();
-    layout_->setControlChild("<layer>autoIcon", icon);
-  }
+  layout_->setControlChild("<layer>autoIcon", looping(playingSprite(kFile, "auto_01")));
   if (CCVxSprite* ownMark = layout_->playControl("<scene>myPlayer", true)) {
     ownMark->runAction(act::sequence(act::delay(kOwnMarkSeconds), act::fadeOut(1)));
   }

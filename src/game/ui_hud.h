@@ -30,8 +30,6 @@ class CUIHud : public Layer {
   void setHud(std::string_view name, int64_t cash, int64_t total, int64_t bank, int64_t rank, bool bankrupt);
   CCVxPopupX* getLayout() const { return layout_; }
   int getSeat() const { return seat_; }
-  int getServerSeat() const { return serverSeat_; }
-  int getSlot() const { return slot_; }
 
   // The panel counts towards these. The bank's money is kept but never shown.
   void setAsset(int64_t cash) { cash_.countTo(cash); }
@@ -39,7 +37,6 @@ class CUIHud : public Layer {
   void setBankMoney(int64_t bank) { bank_ = bank; }
   int64_t getAsset() const { return cash_.target; }
   int64_t getTotalAsset() const { return total_.target; }
-  int64_t getBankMoney() const { return bank_; }
 
   // From 1.
   int getTurnOrderNum() const;
@@ -80,7 +77,7 @@ class CUIHud : public Layer {
   };
 
   bool isOnLeft() const { return slot_ == 1 || slot_ == 2; }
-  bool isMine() const { return seat_ == 0; }
+  bool isMine() const;
   void showRoomControls();
   void showCard(const _ITEM_INFO* card);
   void showColour();

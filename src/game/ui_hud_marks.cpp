@@ -1,4 +1,6 @@
 // CUIHud: the marks and effects that come and go on a panel, and its buttons.
+#include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/object_board.h"
 #include "engine/actions.h"
 #include "game/scene_game.h"
@@ -26,8 +28,6 @@ constexpr float kBoosterLingerSeconds = 0.2f;
 constexpr float kLuckyCardSeconds = 2;
 constexpr float kLuckyCardFadeSeconds = 0.2f;
 constexpr float kLuckyCardRemovalSeconds = 3;
-
-bool scriptHoldsTouch() { return scriptSystem().IsScriptLayer() && scriptSystem().getHoldTouch(); }
 
 void describeSkill(CCVxUILayer& card, int skill) {
   if (const _LuckyItemDictionary* entry = global().GetLuckyItemDictionary(skill)) {
@@ -69,12 +69,8 @@ void CUIHud::setSelectArrowVisible(bool visible) {
   const auto* shown = getChildByTag<CCVxSpriteACT>(kSelectArrowTag);
   if (visible == (shown && shown->m_bLoop)) return;
   removeChildByTag(kSelectArrowTag);
-  auto* arrow = CCVxSpriteACT::spriteMultiSceneWithFile("spr/GameSelectUser.vxspr", slot_ + (visible ? 0 : kMaxSeats));
-  if (!arrow) return;
-  arrow->m_bLoop = visible;
-  arrow->setVolatilize(!visible);
-  arrow->playAnimation();
-  addChild(arrow, 0, kSelectArrowTag);
+  CCVxSpriteACT* arrow = playingSprite("spr/GameSelectUser.vxspr", slot_ + (visible ? 0 : kMaxSeats));
+  addChild(visible ? looping(arrow) : oneShot(arrow), 0, kSelectArrowTag);
 }
 
 void CUIHud::playEffectDoubleBooster() { flashBooster("<scene>item_dubble"); }
@@ -97,11 +93,8 @@ void CUIHud::viewLuckyitemEffect(int skill) {
 Node* CUIHud::setluckyitemEffect(int skill, std::string_view scene, bool timed) {
   Node* holder = Node::node();
   if (!skillCatalogue().GetSkillUIDInfo(skill)) return holder;
-  CCVxPopupX* card = CCVxPopupX::simplePopup("spr/GameEffectLuckyitem.vxspr", scene);
+  CCVxPopupX* card = overlay("spr/GameEffectLuckyitem.vxspr", scene);
   if (!card) return holder;
-  card->skipOpenAction();
-  card->adjustUINodeToPivot();
-  card->setIsTouchEnabled(false);
   describeSkill(*card, skill);
   if (timed) {
     card->runAction(
@@ -125,7 +118,7 @@ void CUIHud::onCommand(Node* sender, const std::string& command) {
   if (board && board->getGameStarted()) {
     playEffect(Sound::Click);
     kCommands.dispatch(this, sender, command);
-  } else if (command == kPanelButton && isMine() && scriptHoldsTouch()) {
+  } else if (command == kPanelButton && isMine() && board_context::scriptHoldsTouches()) {
     playEffect(Sound::Click);
     scriptSystem().setButtonClick(kScriptPanelButton, false);
   }
@@ -136,7 +129,7 @@ void CUIHud::openPopup(void (CObjectBoard::*command)(int, CStateMachine*)) {
 }
 
 void CUIHud::onPanelTapped() {
-  if (scriptHoldsTouch()) return;
+  if (board_context::scriptHoldsTouches()) return;
   if (isMine() && myPlayer().state.autoPlay == AutoPlayMode::On) {
     sceneGame().NET_AUTOPLAY(0, nullptr, AutoPlayMode::Off);
   } else {

@@ -1,5 +1,7 @@
 #include "board/bubbles.h"
+#include "game/ui_hud.h"
 #include "tests/board/connected_board.h"
+#include "widgets/popup_x.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
@@ -141,9 +143,26 @@ TEST_F(Pieces, OnlyAnUntimedBalloonCanBeDeleted) {
     piece(1).PLAYER_ALARM(0, nullptr, Bubble::Building, durationMs);
     sleep(2000);
     piece(1).PLAYER_DELETE_ALARM(0, nullptr);
-    EXPECT_EQ(shown(piece(1), "<text>body") != nullptr, durationMs > 0);
+    EXPECT_EQ(shown(board(), "<text>body") != nullptr, durationMs > 0);
     sleep(600);
-    EXPECT_FALSE(shown(piece(1), "<text>body"));
+    EXPECT_FALSE(shown(board(), "<text>body"));
+  }
+}
+
+TEST_F(Pieces, NoPanelHidesABalloonOnAnySquare) {
+  seatPlayers(4);
+  openBoard();
+  for (int index = 0; index < inGame().getObjectBlockCount(); ++index) {
+    piece(1).m_syncPos = index;
+    piece(1).refresh();
+    piece(1).PLAYER_ALARM(0, nullptr, Bubble::ConsideringTakeover, 0);
+    sleep(500);
+    const Rect text = shown(board(), "<text>body")->worldBoundingBox();
+    for (int seat = 0; seat < kMaxSeats; ++seat) {
+      const Rect panel = board().getHud(seat)->getLayout()->getControl("<scene>base")->worldBoundingBox();
+      EXPECT_FALSE(text.intersects(panel)) << "square " << index << ", seat " << seat;
+    }
+    if (index == 13) shot("pieces/hanging_balloon");
   }
 }
 

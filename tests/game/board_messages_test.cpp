@@ -1,8 +1,11 @@
 // What the messages about squares, money and cards do to the records, and which squares they offer.
 #include <cmath>
 
+#include "game/ui_hud.h"
+#include "protocol/game/start_records.h"
 #include "rules/skill_manager.h"
 #include "tests/game/message_stage.h"
+#include "widgets/popup_x.h"
 
 namespace quenza {
 namespace {
@@ -50,6 +53,49 @@ TEST_F(BoardMessages, ALandmarkStandsAloneEvenWhenItsHousesComeWithIt) {
   receive(SScStructureChanged{.square = 5, .state = city(kRival, {Land, Villa, Building, Hotel, Landmark})});
   sleep(3000);
   EXPECT_EQ(housesOn(5), 0);
+}
+
+TEST_F(BoardMessages, TheFlagOfBareLandReturnsWhicheverHouseWasTheLast) {
+  constexpr int kLandSlot = 2;
+  for (const enPROPERTY_KIND house : {Villa, Building, Hotel}) {
+    give(5, kRival, {Land, house});
+    square(5).refresh();
+    receive(SScEarthquake{.attacker = kMe, .owner = kRival, .square = 5, .state = city(kRival)});
+    sleep(6000);
+    EXPECT_TRUE(board().getChildByTag(square(5).getStructTagBase() + kLandSlot)) << static_cast<int>(house);
+  }
+}
+
+TEST_F(BoardMessages, AGiftThatRunsOutGivesThePanelsBack) {
+  give(1, kMe);
+  receive(SScCardTargetOffer{ChanceCard::CityTransfer, kMe});
+  square(1).clickBlock();
+  const CCVxPopupX& mine = *board().getHud(kMySeat)->getLayout();
+  sleep(1200);
+  ASSERT_NE(mine.getControl("<scene>base")->getColor(), kNoTint);
+  receive(SScTurnOwner{.seat = kRival, .turnsLeft = 20, .secondsLeft = 600});
+  sleep(1200);
+  EXPECT_EQ(mine.getControl("<scene>base")->getColor(), kNoTint);
+}
+
+TEST_F(BoardMessages, OnlyMyOwnBankruptcyTakesTheAutoPlayButtonAway) {
+  receive(SScAutoPlayChanged{kMe, AutoPlayMode::On});
+  for (const int seat : {kRival, kMe}) {
+    receive(SScBankruptcy{.seat = seat});
+    sleep(2200);
+    EXPECT_EQ(game().getChildByFrontBitTag(GameLayer::AutoPlay) != nullptr, seat != kMe);
+  }
+}
+
+TEST_F(BoardMessages, TheBankruptAreStillOutAfterARejoin) {
+  stateOf(kMe).bankrupt = stateOf(kThird).bankrupt = true;
+  const Message message = SScGameState{};
+  Packet state = message.packet();
+  dispatchSessionMessage(game(), state);
+  sleep(3200);
+  EXPECT_TRUE(pieceOf(kRival).getIsVisible());
+  EXPECT_FALSE(pieceOf(kThird).getIsVisible());
+  EXPECT_TRUE(board().getHud(kMySeat)->getLayout()->isControlVisible("<btn>exit"));
 }
 
 TEST_F(BoardMessages, AResortTakesOnlyItsOwnerFromAPurchase) {

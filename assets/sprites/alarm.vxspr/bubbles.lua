@@ -1,5 +1,6 @@
--- The speech bubbles over pieces and squares, with the tip of the tail at the origin. They are large because the board
--- is shown at two thirds of its size. The numbers are those of src/board/bubbles.h.
+-- The speech bubbles over pieces and squares, with the tip of the lower tail at the origin; the game shows one of the
+-- two tails. They are large because the board is shown at two thirds of its size. The numbers are those of
+-- src/board/bubbles.h.
 require "kit"
 
 local happy, alarming = "#e2ffe6", "#ffe3dc"
@@ -50,6 +51,7 @@ for _, bubble in ipairs(BUBBLES) do
     ui:add("<scene>resize", look.bubble(box, nil, tint))
     ui:text("<text>body", textPlace, "bubble" .. name, style.body {size = 20})
     ui:add("<scene>tail", look.bubbleTail(box, "b", tint or "white"):scaled(1.5):moved(0, -0.5))
+    ui:add("<scene>upperTail", look.bubbleTail(box, "t", tint or "white"):scaled(1.5):moved(0, 0.5))
     ui:layer("<layer>icon", iconPlace)
     ui:add("<_scene>indicator", draw.emoji(icon, 34):animated(motion.sway(9, 900)), {at = iconPlace})
   end)

@@ -1,8 +1,6 @@
 #include "board/dice/dice_object.h"
 
 #include <algorithm>
-#include <numbers>
-
 #include "base/random.h"
 #include "board/board_sprites.h"
 #include "engine/actions.h"
@@ -14,7 +12,6 @@
 namespace quenza {
 namespace {
 
-constexpr float kPi = std::numbers::pi_v<float>;
 constexpr std::string_view kDefaultModel = "model/Dice_Default.ASE";
 
 // The turns about x and z that bring each face to the top.

@@ -1,5 +1,4 @@
 // CObjectBoard: the dice buttons, the power gauge and the throw.
-#include "board/board_context.h"
 #include "board/board_sprites.h"
 #include "board/dice/dice_buttons.h"
 #include "board/dice/dice_object.h"
@@ -152,8 +151,7 @@ void CObjectBoard::BOARD_DICE_THROW_DONE(int delay, CStateMachine* sender) {
   removeDice();
   const auto [die1, die2] = getDiceFaces();
   if (CCVxSpriteACT* sum = showedNumber ? numberSprite("end_1", die1 + die2, cardThrow_) : nullptr) {
-    sum->setVolatilize(true);
-    addChild(sum, Depth::Number);
+    addChild(oneShot(sum), Depth::Number);
   }
   sceneGame().NET_DONE_THROW_DICE_EFFECT(0, this);
 }
@@ -166,11 +164,11 @@ void CObjectBoard::BOARD_USE_DICE_FUNC(int delay, CStateMachine* sender, int kin
   if (defer(Command::BoardUseDiceFunc, &CObjectBoard::BOARD_USE_DICE_FUNC, delay, sender, kind)) return;
   const auto mode = static_cast<ThrowMode>(kind);
   if (mode != ThrowMode::Odd && mode != ThrowMode::Even) return;
-  CCVxPopupX* notice = CCVxPopupX::simplePopup("spr/GameDiceEffect_Item.vxspr", "Effect_ItemUse");
+  CCVxPopupX* notice = overlay("spr/GameDiceEffect_Item.vxspr", "Effect_ItemUse");
   if (!notice) return;
   notice->formatControlText("<_text>itemnum", int{myPlayer().state.oddEvenUses});
   notice->timeToSayGoodbye(kItemNoticeSeconds);
-  addChild(board_context::asOverlay(notice), Depth::Number);
+  addChild(notice, Depth::Number);
 }
 
 }  // namespace quenza

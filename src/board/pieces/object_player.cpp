@@ -17,8 +17,9 @@
 namespace quenza {
 namespace {
 
-constexpr int kGradeAPlus = 3;
-constexpr int kGradeS = 4;
+constexpr int kGradeS = kTopCardGrade;
+constexpr int kGradeAPlus = kGradeS - 1;
+constexpr int kOnlyState = 0;
 constexpr std::string_view kFrameFile = "spr/CardHudEffect.vxspr";
 constexpr Size kFrameSize{59, 66};
 
@@ -46,7 +47,7 @@ bool CObjectPlayer::init() {
   setContentSize(CObjectBoard::kSize);
   setIgnoreAnchor(false);
   setAnchorPoint({});
-  changeState(0);
+  changeState(kOnlyState);
   return true;
 }
 
@@ -139,6 +140,7 @@ void CObjectPlayer::refresh() {
   m_salary.reset();  // the walk past the start will not be shown, and the panel waits for it
   if (sceneGame().getGameOver()) return;
   PLAYER_ACTIVITY_IDLE(0, this);
+  if (m_syncPos != m_curPos) removeBalloon();
   standOn(m_syncPos);
   calZorder();
   setDepth(rowDepth() + 1);

@@ -95,7 +95,7 @@ class CObjectPlayer : public CStateMachine {
   WeakRef<CCVxSpriteACT> m_pPan;  // made by the board, and its child
 
  private:
-  enum class Child { LowerTurnMark = 1, Activity = 4, Buff = 8, UpperTurnMark = 16, Balloon = 17 };
+  enum class Child { LowerTurnMark = 1, Activity = 4, Buff = 8, UpperTurnMark = 16, Bankruptcy = 17 };
   static constexpr int kMotionTag = 1;  // of the pan's action, which must be stopped apart from its fades
   static constexpr std::string_view kAlarm = "alarm";
   static constexpr std::string_view kIslandNotice = "islandNotice";

@@ -1,5 +1,5 @@
 // CObjectPlayer: the speech balloon and the notices of the island. A piece shows one of them at a time.
-#include "board/board_context.h"
+#include "board/board_sprites.h"
 #include "board/bubbles.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
@@ -13,18 +13,10 @@
 namespace quenza {
 namespace {
 
-constexpr int kBalloonTag = 8;
+constexpr Vec2 kUnderFeet{0, -14};
 constexpr std::string_view kIslandScene = "pop_Island_1";
 constexpr int kFirstDigitSheet = 42;
 constexpr float kEscapeNoticeSeconds = 2;
-
-// Near the far corner a balloon would leave the screen.
-float balloonDrop(int square) {
-  constexpr std::array<float, 3> kByDistance{100, 65, 30};
-  const stMapRgnInfo* map = inGame().getMapData();
-  const size_t distance = map ? std::abs(2 * map->side - square) : kByDistance.size();
-  return distance < kByDistance.size() ? kByDistance[distance] : 0;
-}
 
 void addScriptText(CCVxSprite& notice, std::string_view track) {
   const auto script = notice.getScriptInfo(kIslandScene, track);
@@ -36,10 +28,6 @@ void addScriptText(CCVxSprite& notice, std::string_view track) {
   text->setPosition(box.origin);
   text->setName(track);
   notice.addChild(text);
-}
-
-CCVxPopupX* passivePopup(std::string_view file, std::string_view layout) {
-  return board_context::asOverlay(CCVxPopupX::simplePopup(file, layout));
 }
 
 }  // namespace
@@ -55,7 +43,7 @@ CObjectBlock* CObjectPlayer::islandSquare() {
 }
 
 CCVxUILayer* CObjectPlayer::alarmMessage(int number) const {
-  return createBubble(number, effectPoint(kAlarm, kEffectStart) - Vec2{0, balloonDrop(m_curPos)});
+  return createBubble(number, getPosition() + effectPoint(kAlarm, kEffectStart), getPosition() + kUnderFeet);
 }
 
 void CObjectPlayer::removeBalloon() {
@@ -70,10 +58,11 @@ void CObjectPlayer::delAlarmMessage() {
 void CObjectPlayer::PLAYER_ALARM(int delay, CStateMachine* sender, int number, int durationMs) {
   if (defer(Command::PlayerAlarm, &CObjectPlayer::PLAYER_ALARM, delay, sender, number, durationMs)) return;
   removeBalloon();
-  CCVxUILayer* balloon = alarmMessage(number);
+  CCVxUILayer* balloon = getParent() ? alarmMessage(number) : nullptr;
   if (!balloon) return;
   if (durationMs > 0) balloon->timeToSayGoodbye(static_cast<float>(durationMs) / 1000);
-  addChild(balloon, Child::Balloon, kBalloonTag);
+  // On the board, since buildings and other pieces cover what belongs to a piece.
+  getParent()->addChild(balloon, kHeadlineDepth);
   m_pBalloon = balloon;
 }
 
@@ -111,10 +100,10 @@ void CObjectPlayer::PLAYER_ESCAPE_ISLAND_ALARM(int delay, CStateMachine* sender,
   if (defer(Command::PlayerEscapeIslandAlarm, &CObjectPlayer::PLAYER_ESCAPE_ISLAND_ALARM, delay, sender, byCard))
     return;
   if (!getEffect(kIslandNotice, kReleaseEffect)) return;
-  CCVxPopupX* notice = passivePopup("spr/pop_notice.vxspr", "pop_Island_2");
+  CCVxPopupX* notice = overlay("spr/pop_notice.vxspr", "pop_Island_2");
   if (!notice) return;
   notice->setPosition(effectPoint(kIslandNotice, kReleaseEffect));
-  if (byCard) notice->setControlChild("<layer>cardbuff", passivePopup("spr/cardbuff.vxspr", "cardeffect_escapeIsland"));
+  if (byCard) notice->setControlChild("<layer>cardbuff", overlay("spr/cardbuff.vxspr", "cardeffect_escapeIsland"));
   notice->timeToSayGoodbye(kEscapeNoticeSeconds);
   showIslandNotice(notice);
 }

@@ -6,6 +6,7 @@
 #include "board/pieces/piece_colours.h"
 #include "board/tail_effects.h"
 #include "game/ui_hud.h"
+#include "state/global.h"
 #include "ui/sprite_actions.h"
 #include "widgets/sprite_act.h"
 
@@ -185,12 +186,14 @@ void CObjectPlayer::PLAYER_BANKRUPT(int delay, CStateMachine* sender) {
   if (defer(Command::PlayerBankrupt, &CObjectPlayer::PLAYER_BANKRUPT, delay, sender)) return;
   // Not a child of the activity, which a pending return to idle may replace at any moment.
   if (CCVxSpriteACT* effect = playOnce("spr/GameEffectBankrupt.vxspr", "Bankruptcy")) {
-    effect->setPositionY(effectPoint(kAlarm, kEffectStart).y);
-    addChild(effect, Child::Buff);
+    constexpr float kStampHeight = 40;
+    const Vec2 overhead = getPosition() + Vec2{0, effectPoint(kAlarm, kEffectStart).y};
+    effect->setPosition(belowPanels(overhead, kStampHeight) - getPosition());
+    addChild(effect, Child::Bankruptcy);
   }
   if (CObjectBoard* board = inGame().getObjectBoard()) {
     if (CUIHud* panel = board->getHud(m_pnum)) panel->showBankruptcy();
-    board->BOARD_POP_DEL_AUTOPLAY(0, this);
+    if (m_pnum == kMySeat) board->BOARD_POP_DEL_AUTOPLAY(0, this);
   }
   m_bBankrupt = true;
   PLAYER_BANKRUPT_END(kBankruptcyMs, this);

@@ -171,6 +171,7 @@ void CObjectPlayer::PLAYER_FORCEMOVE(int delay, CStateMachine* sender, int targe
   const CObjectBlock* to = inGame().getObjectBlock(target);
   if (!from || !to) return;
   stopMoving();
+  removeBalloon();
   m_curPos = target;
   playEffect(Sound::IslandFlight);
   kind == kWarp ? warp(*from, *to) : fly(to->getBlockCenterByBoard());

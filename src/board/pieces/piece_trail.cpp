@@ -21,28 +21,28 @@ constexpr uint8_t kGhostOpacity = 90;
 }  // namespace
 
 PieceTrail::PieceTrail(const CObjectPlayer& piece, bool dense) : piece_(piece) {
-  tailEffects_.addTailEffect(piece.getSpriteFile(), "air01", kParticleRate);
-  if (dense) tailEffects_.addTailEffect(piece.getSpriteFile(), "air02", kParticleRate);
+  m_tailEffects.addTailEffect(piece.getSpriteFile(), "air01", kParticleRate);
+  if (dense) m_tailEffects.addTailEffect(piece.getSpriteFile(), "air02", kParticleRate);
 }
 
 void PieceTrail::start(float walkSeconds) {
-  walking_ = true;
-  trailTime_ = 0;
-  trailLength_ = walkSeconds + kAfterglowSeconds;
+  m_bTrail = true;
+  m_trailTime = 0;
+  m_trailLength = walkSeconds + kAfterglowSeconds;
   for (GhostStream& stream : ghosts_) stream.clock = stream.interval;
-  tailEffects_.tailEffectRefresh();
+  m_tailEffects.tailEffectRefresh();
 }
 
 void PieceTrail::update(float dt) {
-  if (!walking_ || !piece_.getParent() || !piece_.getMainSprite()) return;
+  if (!m_bTrail || !piece_.getParent() || !piece_.getMainSprite()) return;
   for (GhostStream& stream : ghosts_) {
     stream.clock -= dt;
     if (stream.clock > 0) continue;
     stream.clock = stream.interval;
     addGhost(stream.fadeSeconds);
   }
-  trailTime_ += dt;
-  tailEffects_.generateTailEffect(piece_, particleOffset(), trailTime_, trailLength_);
+  m_trailTime += dt;
+  m_tailEffects.generateTailEffect(piece_, particleOffset(), m_trailTime, m_trailLength);
 }
 
 // On the far rows a piece heads right, so its particles start behind it.

@@ -16,7 +16,7 @@ class PieceTrail {
   PieceTrail(const CObjectPlayer& piece, bool dense);
 
   void start(float walkSeconds);
-  void stop() { walking_ = false; }
+  void stop() { m_bTrail = false; }
   void update(float dt);
   void markLanding(const CObjectBlock& square) const;
 
@@ -32,10 +32,10 @@ class PieceTrail {
 
   const CObjectPlayer& piece_;
   std::array<GhostStream, 2> ghosts_{{{0.07f, 0.4f}, {0.04f, 0.2f}}};
-  TailEffects tailEffects_;
-  bool walking_ = false;
-  float trailTime_ = 0;
-  float trailLength_ = 1;
+  TailEffects m_tailEffects;
+  bool m_bTrail = false;
+  float m_trailTime = 0;
+  float m_trailLength = 1;
 };
 
 }  // namespace quenza

@@ -16,9 +16,7 @@
 namespace quenza {
 namespace {
 
-constexpr std::string_view kLayoutFile = "spr/GameBoardBlock.vxspr";
 constexpr std::string_view kIdleActivity = "activity_Idle";
-constexpr Size kBoardSize{1280, 825};
 constexpr int kPerMille = 1000;
 
 struct Side {
@@ -54,7 +52,7 @@ CObjectBlock::CObjectBlock() : status_(std::make_unique<SquareStatus>(*this)) {}
 CObjectBlock::~CObjectBlock() = default;
 
 bool CObjectBlock::init() {
-  setContentSize(kBoardSize);
+  setContentSize(CObjectBoard::kSize);
   setTouchUse(true);
   setTouchMode(TouchMode::Swallowing, kMenuTouchPriority);
   setIsTouchEnabled(true);
@@ -83,7 +81,7 @@ bool CObjectBlock::initBlock() {
   m_FestivalPending = m_SaleSelected = false;
 
   const Side& side = kSides[getSideNumber()];
-  if (!activityFromMultiScene(kLayoutFile, isCorner() ? side.cornerLayout : side.layout)) return false;
+  if (!activityFromMultiScene(kBoardFile, isCorner() ? side.cornerLayout : side.layout)) return false;
   mainSprite_ = getActivitySpr(kIdleActivity);
   if (!mainSprite_) return true;
 

@@ -8,7 +8,6 @@ namespace quenza {
 namespace {
 
 constexpr std::string_view kIslandFile = "spr/GameEffectIsland.vxspr";
-constexpr std::string_view kTourFile = "spr/GameEffectWorldTour.vxspr";
 constexpr float kTourFadeSeconds = 0.5f;
 constexpr int kNextFlightMs = 4000;
 

@@ -5,6 +5,7 @@
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
 #include "rules/board_records.h"
+#include "rules/collection_records.h"
 #include "rules/skill_manager.h"
 #include "script/script_system.h"
 #include "state/global.h"
@@ -24,7 +25,6 @@ constexpr auto kSalaryCaptionText = "in1070";
 constexpr auto kSalaryAmountText = "in1071";
 constexpr int kAmountDepth = 1001;
 constexpr int kAllowanceDepth = 900;
-constexpr int kTopCardGrade = 4;
 constexpr float kFadeSeconds = 0.25f;
 constexpr float kPopupSeconds = 3;
 

@@ -1,4 +1,5 @@
 // A square's states, and what a tap does in each.
+#include "board/board_context.h"
 #include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
@@ -8,7 +9,6 @@
 #include "game/ui_hud.h"
 #include "net/net.h"
 #include "rules/map_kinds.h"
-#include "script/script_system.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/util.h"
@@ -120,7 +120,7 @@ void CObjectBlock::clickBlock() {
   CObjectBoard* board = inGame().getObjectBoard();
   CSceneGame* scene = inGame().getSceneGame();
   if (!board || !scene) return;
-  if (!scriptSystem().IsScriptLayer() || !scriptSystem().getHoldTouch()) flashTap();
+  if (!board_context::scriptHoldsTouches()) flashTap();
   switch (static_cast<SquareState>(getState())) {
     case Initialising:
     case Idle: board->BOARD_POP_CITY_INFO(0, this, index_); break;

@@ -57,11 +57,11 @@ void CObjectBlock::BLOCK_OPCITY_TO(int delay, CStateMachine* sender, int duratio
     mainSprite_->runAction(CCVxRecurseFadeTo::actionWithDuration(secondsOfFileTime(durationMs), opacity));
 }
 
-void CObjectBlock::BLOCK_GAMEOVER_WARNING(int delay, CStateMachine* sender, int kind) {
-  if (defer(Command::BlockGameoverWarning, &CObjectBlock::BLOCK_GAMEOVER_WARNING, delay, sender, kind)) return;
+void CObjectBlock::BLOCK_GAMEOVER_WARNING(int delay, CStateMachine* sender, WarningFlash flash) {
+  if (defer(Command::BlockGameoverWarning, &CObjectBlock::BLOCK_GAMEOVER_WARNING, delay, sender, flash)) return;
   constexpr std::array<Color3, 3> kColours{{{255, 55, 55}, {255, 247, 0}, {87, 236, 35}}};
   constexpr int kFlashes = 5;
-  if (kind >= 0 && kind < std::ssize(kColours)) blinkTile(kColours[kind], 1, kFlashes);
+  blinkTile(kColours.at(static_cast<size_t>(flash)), 1, kFlashes);
 }
 
 void CObjectBlock::BLOCK_EARTHQUAKE_BOUNCE(int delay, CStateMachine* sender) {
@@ -74,11 +74,9 @@ void CObjectBlock::BLOCK_EARTHQUAKE_BOUNCE(int delay, CStateMachine* sender) {
 void CObjectBlock::BLOCK_ALARM(int delay, CStateMachine* sender, int bubble, int durationMs) {
   if (defer(Command::BlockAlarm, &CObjectBlock::BLOCK_ALARM, delay, sender, bubble, durationMs)) return;
   if (alarm_) alarm_->removeFromParent();
-  alarm_ = setWorldPosition(alarmMessage(bubble));
+  alarm_ = alarmMessage(bubble);
   if (!alarm_) return;
   if (durationMs > 0) alarm_->timeToSayGoodbye(secondsOfFileTime(durationMs));
-  constexpr float kBubbleHeight = 66;
-  alarm_->setPosition(belowPanels(alarm_->getPosition(), kBubbleHeight));
   addToBoard(alarm_, kHeadlineDepth);
 }
 
@@ -89,7 +87,9 @@ void CObjectBlock::BLOCK_DELETE_ALARM(int delay, CStateMachine* sender) {
 
 CCVxResizablePopupEx* CObjectBlock::alarmMessage(int bubble) const {
   const _stateSprite* place = getEffect("OlympicInit", kEffectStart);
-  return createBubble(bubble, place ? place->bound.origin : Vec2{});
+  constexpr Vec2 kToFrontEdge{0, -30};
+  return createBubble(bubble, getPosition() + (place ? place->bound.origin : Vec2{}),
+                      getBlockCenterByBoard() + kToFrontEdge);
 }
 
 void CObjectBlock::delAlarmMessage() {

@@ -16,7 +16,6 @@ namespace {
 
 using enum enPROPERTY_KIND;
 
-constexpr int kTopResortLevel = 3;
 constexpr float kWorldMapScale = 1.3f;
 constexpr float kSlowRemovalSpeed = 0.3f;
 

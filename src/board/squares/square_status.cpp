@@ -96,7 +96,7 @@ void SquareStatus::showPot(const CObjectBlock& start) {
   if (potLabel_) potLabel_->setText("<text>money", cUtil::NumToKorAccountMoney(shownPot_, 0));
   start.removeFromBoard(pileTag);
   const int pile = kFirstPotPile + CObjectBoard::GetEffectFlyMoneySprClass5(shownPot_, true);
-  start.addToBoard(playingSprite("spr/GameEffectFlyMoneyAni.vxspr", pile, kPileRise), depth, pileTag);
+  start.addToBoard(playingSprite(kNotesFile, pile, kPileRise), depth, pileTag);
 }
 
 void SquareStatus::updateEventSprite() {

@@ -3,7 +3,6 @@
 
 #include "game/messages/board_handler.h"
 #include "game/messages/card_icons.h"
-#include "game/ui_hud.h"
 #include "protocol/game/card_records.h"
 #include "ui/sprite_actions.h"
 
@@ -76,7 +75,7 @@ class AttackMessages : public BoardHandler {
     if (!square || !isSeat(gift.newOwner)) return refuse();
     showDeed(DeedKind::Give, square->getStructInfo().owner, gift.state.owner, gift.square);
     handOver(*square, gift.state, gift.newOwner);
-    endChoiceOfPlayer();
+    board_.endTransferPick();
     return true;
   }
 
@@ -121,18 +120,6 @@ class AttackMessages : public BoardHandler {
 
   void showDeed(DeedKind kind, int from, int to, int square) {
     board_.BOARD_CITY_DEED_PAPER_EFFECT(kDeedMs, scene_, kind, seatOf(from), seatOf(to), square);
-  }
-
-  void endChoiceOfPlayer() {
-    constexpr float kBrightenSeconds = 1;
-    board_.cancelTransferTarget();
-    for (int seat = 0; seat < kMaxSeats; ++seat) {
-      CUIHud* panel = board_.getHud(seat);
-      if (!panel) continue;
-      panel->runAction(CCVxRecurseTintTo::actionWithDuration(kBrightenSeconds, kNoTint));
-      panel->SetIsHudTouchEnable(true);
-      panel->setSelectArrowVisible(false);
-    }
   }
 };
 

@@ -52,6 +52,8 @@ class BoardHandler {
   static bool isOwnedBySideOf(const CObjectBlock& square, int serverSeat);
   static std::optional<SkillEffect> effectOfSkill(int skill);
   static const ROOMINFO& room() { return *global().getRoomInfo(); }
+  // At the lowest stake a game opens with the camera visiting each festival, which takes twice as long.
+  static bool toursTheFestivals() { return room().stake == 0; }
 
   // These do nothing for an empty seat, a square off the board, or a skill of 0 or less.
   void showBubble(int serverSeat, int bubble, int durationMs, int delay = 0) const;

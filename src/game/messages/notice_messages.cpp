@@ -1,6 +1,7 @@
 // Messages that only tell: why a player could not act, and who is one square short of winning.
 #include <algorithm>
 
+#include "board/board_sprites.h"
 #include "game/ending_art.h"
 #include "game/messages/board_handler.h"
 #include "game/messages/end_threat.h"
@@ -35,9 +36,6 @@ constexpr Notice kNotices[]{
     {NoticeReason::NoMoneyToTravel, "popNoMoneyArriveTour", Bubble::NoMoneyToTravel},
     {NoticeReason::NoMoneyForTakeover, "popNoMoneyTakeover", Bubble::NoMoney},
 };
-
-constexpr int kFlashRed = 0;
-constexpr int kFlashYellow = 1;
 
 struct ThreatLook {
   int bubble;
@@ -107,22 +105,14 @@ class NoticeMessages : public BoardHandler {
   void showThreat(const EndThreat& threat, bool mine) {
     const ThreatLook& look = kThreatLooks[static_cast<int>(threat.kind)];
     for (const int index : threat.missing) {
-      squareAt(index)->BLOCK_GAMEOVER_WARNING(0, scene_, kFlashRed);
+      squareAt(index)->BLOCK_GAMEOVER_WARNING(0, scene_, WarningFlash::Red);
       squareAt(index)->BLOCK_ALARM(0, scene_, look.bubble, kBubbleMs);
     }
-    for (const int index : threat.held) squareAt(index)->BLOCK_GAMEOVER_WARNING(0, scene_, kFlashYellow);
-    showBanner(mine ? look.myBanner : look.othersBanner);
+    for (const int index : threat.held) squareAt(index)->BLOCK_GAMEOVER_WARNING(0, scene_, WarningFlash::Yellow);
+    CCVxSpriteACT* banner = playOnce(kFinishWarningFile, mine ? look.myBanner : look.othersBanner, kWorldCenter);
+    scene_->addChildWithZorderTag(banner, GameLayer::Other);
     if (mine && look.tip != EasyTip::None && room().stake == kEasyStake && room().mapKind == kEasyMap)
       showTip(look.tip);
-  }
-
-  void showBanner(int multiScene) {
-    CCVxSpriteACT* banner = CCVxSpriteACT::spriteMultiSceneWithFile(kFinishWarningFile, multiScene);
-    if (!banner) return;
-    banner->setVolatilize(true);
-    banner->playAnimation();
-    banner->setPosition(kWorldCenter);
-    scene_->addChildWithZorderTag(banner, GameLayer::Other);
   }
 };
 

@@ -84,6 +84,11 @@ void restorePiece(CObjectPlayer& piece, int serverSeat, const SScGameState& stat
   }
 }
 
+void restoreBankruptcy(const SeatedPlayer& player) {
+  if (player.piece && !player.piece->m_bBankrupt) player.piece->PLAYER_BANKRUPT(0, nullptr);
+  if (player.panel && player.seat == kMySeat) player.panel->setExitBtnVisible(true);
+}
+
 void resetTint(Node* node) {
   if (node) node->runAction(CCVxRecurseTintTo::actionWithDuration(0, kNoTint));
 }
@@ -132,6 +137,7 @@ class SessionMessages {
     }
     for (const SeatedPlayer& player : seatedPlayers()) {
       if (player.piece) restorePiece(*player.piece, global().GetServPNum_ByPN(player.seat), state);
+      if (player.record->state.bankrupt) restoreBankruptcy(player);
       if (!player.panel) continue;
       player.panel->setUseRanking(true);
       if (player.seat != kMySeat) player.panel->setAutoPlayer(player.record->state.autoPlay);

@@ -7,8 +7,6 @@
 namespace quenza {
 namespace {
 
-constexpr int kTopResortLevel = 3;
-
 class SquareMessages : public BoardHandler {
  public:
   using BoardHandler::BoardHandler;

@@ -9,7 +9,6 @@ namespace {
 
 constexpr int kTopOlympicLevel = 3;
 constexpr int kOlympicShowMs = 400;
-constexpr int kLowestStake = 0;
 
 class TollMarkMessages : public BoardHandler {
  public:
@@ -63,13 +62,12 @@ class TollMarkMessages : public BoardHandler {
     return true;
   }
 
-  // At the lowest stake the camera visits each city, which takes twice as long.
   bool onFestivals(const SScFestivals& festivals) {
     constexpr int kQuickStepMs = 500, kVisitStepMs = 1000, kZoomMs = 300, kZoomPercent = 100;
     for (int i = 0; i < SScFestivals::kCount; ++i) {
       if (!squareFor(festivals.squares[i], festivals.states[i])) return refuse();
     }
-    const bool visits = room().stake == kLowestStake;
+    const bool visits = toursTheFestivals();
     const int step = visits ? kVisitStepMs : kQuickStepMs;
     for (int i = 0; i < SScFestivals::kCount; ++i) {
       CObjectBlock& square = *squareAt(festivals.squares[i]);

@@ -1,6 +1,7 @@
 // The road of a turn: play order, whose turn it is, dice and moves.
 #include <algorithm>
 
+#include "board/board_sprites.h"
 #include "game/ending_art.h"
 #include "game/messages/board_handler.h"
 #include "game/popups/cicerone_ai.h"
@@ -12,14 +13,12 @@
 namespace quenza {
 namespace {
 
-constexpr auto kFlightFile = "spr/GameEffectWorldTour.vxspr";
-
 constexpr int kWarningTurns = 3;
 constexpr int kHurryTurns = 10;
 constexpr int kWarningSeconds = 180;
 
 // Milliseconds.
-constexpr int kOpeningWithCameraTour = 3000;  // at the lowest stake
+constexpr int kOpeningWithCameraTour = 3000;
 constexpr int kOpening = 1500;
 constexpr int kOrderRevealDelay = 500;
 constexpr int kOrderCloseDelay = 3000;
@@ -43,7 +42,7 @@ int destinationOf(const SScDiceResult& result, int from, const SeatBuffs& buffs)
 }
 
 int takeOffTime() {
-  const auto* ship = CCVxSpriteACT::spriteWithFile(kFlightFile);
+  const auto* ship = CCVxSpriteACT::spriteWithFile(kTourFile);
   if (!ship) return 0;
   return static_cast<int>(kMsPerSecond * std::max(ship->getScriptDelay("spaceship_c_back", "PlayerStart"),
                                                   ship->getScriptDelay("spaceship_c_front", "PlayerStart")));
@@ -92,7 +91,7 @@ class TurnMessages : public BoardHandler {
   void onTurnOwner(const SScTurnOwner& turn) {
     const int seat = seatOf(turn.seat);
     board_.setNowTurnPNum(seat);
-    board_.cancelTransferTarget();
+    if (board_.isPickingTransferTarget()) board_.endTransferPick();
     showClock(turn);
     if (firstPiece()) announceTurn(seat);
     for (const SeatedPlayer& player : seatedPlayers()) {
@@ -170,7 +169,7 @@ class TurnMessages : public BoardHandler {
   // How long the opening animations keep the game's first turn waiting; 0 on every other turn.
   int openingDelay() const {
     if (room().turnsLeft != room().turnLimit || !firstPiece() || firstPiece()->m_curPos != 0) return 0;
-    return room().stake == 0 ? kOpeningWithCameraTour : kOpening;
+    return toursTheFestivals() ? kOpeningWithCameraTour : kOpening;
   }
 
   void restartTimers(const SScTurnChange& change, int seat) {
