@@ -27,7 +27,6 @@ constexpr int kFirstComputerCharacter = 2;
 
 struct Participation {
   std::shared_ptr<Match> match;
-  bool inComputerRoom = false;  // a room of which no other service knows
 };
 
 int timeoutsIn(Match& match) {
@@ -67,7 +66,7 @@ void GameService::start(MatchPlan plan) {
 
   const auto match = matches_.emplace_back(std::make_shared<Match>(world().rules(), std::move(plan), setup));
   for (Account* account : people) {
-    account->data<Participation>() = {match, match->isAgainstComputers()};
+    account->data<Participation>() = {match};
     account->sendBalances();
     account->sendInstantItems();
   }
@@ -99,11 +98,7 @@ int GameService::timeouts() const {
 }
 
 void GameService::onLogin(Account& account) {
-  if (Match* match = runningMatchOf(account)) {
-    match->rejoin(account);
-  } else {
-    account.data<Participation>().inComputerRoom = false;
-  }
+  if (Match* match = runningMatchOf(account)) match->rejoin(account);
 }
 
 void GameService::onLogout(Account& account) {
@@ -139,7 +134,6 @@ void GameService::onSingleMatch(Account& account, const CCS_SINGLE_MATCH& reques
   const RuleBook& rules = world().rules();
   if (!rules.boards.GetMapRgnInfo(request.mapKind) || !rules.client.aiReward(request.difficulty) ||
       account.user.clovers < 1) {
-    account.data<Participation>().inComputerRoom = true;  // the client answers this by leaving the room
     return account.sendResult(ResultCode::ComputerMatchFailed);
   }
   const ROOMINFO room{.masterUid = account.uid(),
@@ -161,7 +155,6 @@ void GameService::onGiveUp(Account& account, const CCS_SINGLE_MATCH_GIVEUP&) {
 
 void GameService::onLeave(Account& account, const CCS_ASK_OUTROOM&) {
   if (Match* match = runningMatchOf(account)) match->leave(account);
-  if (std::exchange(account.data<Participation>().inComputerRoom, false)) account.send(RoomLeftReply{});
 }
 
 }  // namespace quenza::server

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/clock.h"
 #include "protocol/replies/room_replies.h"
 #include "rules/room_rules.h"
 #include "server/rooms/room_service.h"
@@ -12,17 +13,13 @@ namespace {
 
 // One group, with a channel for each stake.
 constexpr int kGroup = 0;
-constexpr int kAnyPlayerCount = 0;
+// How long others wait for a room that a client was told to create, and how often they look for it.
+constexpr int kCreationPatienceMs = 3000;
+constexpr int kLookAgainMs = 100;
 
-struct Search {
-  std::optional<CCS_ASK_AUTO_MATCH> wish;
-};
-
-bool fits(const Room& room, const CCS_ASK_AUTO_MATCH& wish) {
-  const ROOMINFO& info = room.info();
-  return !info.friendRoom && room.hasPeople() && room.acceptsPlayers() && info.gameType == wish.gameType &&
-         info.stake == wish.stake && info.mapKind == wish.mapKind &&
-         (wish.maxPlayers == kAnyPlayerCount || wish.maxPlayers == info.maxPlayers);
+bool fits(const ROOMINFO& room, const CCS_ASK_AUTO_MATCH& wish) {
+  return !room.friendRoom && room.gameType == wish.gameType && room.stake == wish.stake &&
+         room.mapKind == wish.mapKind && (wish.maxPlayers == kAnyPlayerCount || wish.maxPlayers == room.maxPlayers);
 }
 
 }  // namespace
@@ -36,12 +33,36 @@ MatchingService::MatchingService(World& world) : Service(world), rooms_(world.se
 
 void MatchingService::onAutoMatch(Account& account, const CCS_ASK_AUTO_MATCH& request) {
   if (!rooms_.isFree(account)) return;
-  account.data<Search>().wish = request;
-  const auto room = std::ranges::find_if(rooms_.rooms(), [&](const Room& it) { return fits(it, request); });
-  if (room == rooms_.rooms().end()) {
-    return account.send(CSC_AUTO_MATCH_ROOM_INFO{.createRoom = true, .group = kGroup, .channel = request.stake});
+  plannedRooms_.erase(account.uid());
+  const auto room = std::ranges::find_if(rooms_.rooms(), [&](const Room& it) {
+    return it.hasPeople() && it.acceptsPlayers() && fits(it.info(), request);
+  });
+  if (room != rooms_.rooms().end()) {
+    account.send(CSC_AUTO_MATCH_ROOM_INFO{room->info().key, false, room->group, room->channel, room->info().number});
+  } else if (isRoomComing(request)) {
+    world().after(kLookAgainMs, [this, &account, request] {
+      if (account.online()) onAutoMatch(account, request);
+    });
+  } else {
+    orderRoom(account, request);
   }
-  account.send(CSC_AUTO_MATCH_ROOM_INFO{room->info().key, false, room->group, room->channel, room->info().number});
+}
+
+bool MatchingService::isRoomComing(const CCS_ASK_AUTO_MATCH& wish) const {
+  return std::ranges::any_of(plannedRooms_, [&](const auto& entry) {
+    return Clock::nowMs() < entry.second.awaitedUntil && fits(entry.second.settings, wish);
+  });
+}
+
+void MatchingService::orderRoom(Account& master, const CCS_ASK_AUTO_MATCH& wish) {
+  const int players =
+      wish.maxPlayers == kAnyPlayerCount ? world().random().between(kMinRoomPlayers, kMaxSeats) : wish.maxPlayers;
+  plannedRooms_[master.uid()] = {.settings = {.mapKind = wish.mapKind,
+                                              .stake = wish.stake,
+                                              .gameType = wish.gameType,
+                                              .maxPlayers = static_cast<std::uint8_t>(players)},
+                                 .awaitedUntil = Clock::nowMs() + kCreationPatienceMs};
+  master.send(CSC_AUTO_MATCH_ROOM_INFO{.createRoom = true, .group = kGroup, .channel = wish.stake});
 }
 
 void MatchingService::onFriendMatch(Account& account, const CCS_FRIEND_MATCH&) {
@@ -62,12 +83,9 @@ void MatchingService::onCreateRoom(Account& account, const CCS_ASK_CREATEROOM& r
   ROOMINFO settings = request.room;
   settings.friendRoom = !request.automatic;
   // The client asks for two seats whatever it searched for, and draws a random map anew.
-  const auto wish = std::exchange(account.data<Search>().wish, std::nullopt);
-  if (wish && request.automatic) {
-    const int players =
-        wish->maxPlayers == kAnyPlayerCount ? world().random().between(kMinRoomPlayers, kMaxSeats) : wish->maxPlayers;
-    settings.mapKind = wish->mapKind;
-    settings.maxPlayers = static_cast<std::uint8_t>(players);
+  if (const auto planned = plannedRooms_.extract(account.uid()); planned && request.automatic) {
+    settings.mapKind = planned.mapped().settings.mapKind;
+    settings.maxPlayers = planned.mapped().settings.maxPlayers;
   }
   if (!rooms_.create(account, settings)) account.sendResult(ResultCode::RoomNotCreated);
 }

@@ -1,5 +1,8 @@
-// Channels and matching: sends a player to a waiting room that fits, or has the client create one.
+// Channels and matching: sends a player to a waiting room that fits, or has the client create one. Whoever asks
+// while a fitting room is being created waits for it.
 #pragma once
+
+#include <map>
 
 #include "protocol/requests/room_requests.h"
 #include "server/service.h"
@@ -13,12 +16,21 @@ class MatchingService : public Service {
   explicit MatchingService(World& world);
 
  private:
+  // A room that a client was told to create, and has not yet.
+  struct PlannedRoom {
+    ROOMINFO settings;
+    std::int64_t awaitedUntil = 0;  // in milliseconds of Clock
+  };
+
   void onAutoMatch(Account& account, const CCS_ASK_AUTO_MATCH& request);
   void onFriendMatch(Account& account, const CCS_FRIEND_MATCH&);
   void onEnterChannel(Account& account, const CCS_ASK_ENTERCHAN& request);
   void onCreateRoom(Account& account, const CCS_ASK_CREATEROOM& request);
+  bool isRoomComing(const CCS_ASK_AUTO_MATCH& wish) const;
+  void orderRoom(Account& master, const CCS_ASK_AUTO_MATCH& wish);
 
   RoomService& rooms_;
+  std::map<std::int64_t, PlannedRoom> plannedRooms_;  // by the uid of the master to be
 };
 
 }  // namespace quenza::server

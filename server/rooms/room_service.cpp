@@ -100,10 +100,9 @@ void RoomService::onEnter(Account& account, const CCS_ASK_ENTERROOM& request) {
   room->add(account, false);
 }
 
+// The client also leaves where there is no room here, as after a game against the computer, and waits for the answer.
 void RoomService::onLeave(Account& account, const CCS_ASK_OUTROOM&) {
-  Room* room = roomOf(account);
-  if (!room) return;
-  room->remove(account);
+  if (Room* room = roomOf(account)) room->remove(account);
   account.send(RoomLeftReply{});
 }
 

@@ -1,10 +1,12 @@
 #include "room/match_scene.h"
 
+#include "lobby/account_facts.h"
 #include "net/net.h"
 #include "room/matching/map_carousel.h"
 #include "room/matching/matching_common.h"
 #include "room/matching/room_entry.h"
 #include "rules/item_info.h"
+#include "rules/room_rules.h"
 #include "script/script_mgr.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_pop_up.h"
@@ -25,7 +27,6 @@ constexpr auto kTeamAnimation = "<scene>PlayTeam%d_Ani";
 constexpr auto kSoloButton = "<btn>PlaySolo%d";
 constexpr auto kSoloAnimation = "<scene>PlaySolo%d_Ani";
 
-constexpr int kAnyPlayerCount = 0;
 constexpr int kChooserDepth = 4;
 constexpr float kChooserIntroShare = 0.3f;
 
@@ -128,7 +129,7 @@ void cMatchScene::foldModes() {
 }
 
 void cMatchScene::EnableMatch() {
-  const bool hasFriends = global().getLoginType() != kGuestLogin;
+  const bool hasFriends = isPlatformLogin();
   m_UILayer->setControlEnabled("<btn>Match2", hasFriends);
   m_UILayer->setControlVisible("<_text>friendplay", hasFriends);
   m_UILayer->setControlVisible("<text>need_Pindor_login", !hasFriends);

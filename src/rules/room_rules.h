@@ -10,6 +10,7 @@ inline constexpr int kFirstClassStake = 2;
 inline constexpr int kStakeCount = 4;
 
 inline constexpr int kMinRoomPlayers = 2;
+inline constexpr int kAnyPlayerCount = 0;  // in a request for a match
 inline constexpr int kTeamSize = 2;
 
 }  // namespace quenza

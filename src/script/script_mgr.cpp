@@ -13,6 +13,8 @@ constexpr int kNominalTickMs = 20;
 
 }  // namespace
 
+bool guideHoldsTouches() { return scriptMgr().GetUseOutGameScript() && scriptSystem().getHoldTouch(); }
+
 CScriptMgr::CScriptMgr() : system_(std::make_unique<cScriptSystem>()) {
   Scheduler::shared().schedule(this, &CScriptMgr::updateFrame, kTickSeconds);
 }

@@ -65,4 +65,7 @@ class CScriptMgr : public Shared<CScriptMgr> {
 
 inline CScriptMgr& scriptMgr() { return *CScriptMgr::sharedClass(); }
 
+// A guide is running, and lets no button of the screen act.
+bool guideHoldsTouches();
+
 }  // namespace quenza

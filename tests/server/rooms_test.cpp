@@ -24,6 +24,10 @@ struct Person : BotClient {
   // Follows the server's directions as the client does, which always asks for two seats and here another map.
   void match(const CCS_ASK_AUTO_MATCH& wish) {
     send(wish);
+    followDirections(wish);
+  }
+
+  void followDirections(const CCS_ASK_AUTO_MATCH& wish) {
     const auto found = take<CSC_AUTO_MATCH_ROOM_INFO>().value();
     send(CCS_ASK_ENTERCHAN{found.group, found.channel});
     if (found.createRoom) {
@@ -90,6 +94,28 @@ TEST_F(Rooms, AMatchHasTheSizeAndMapThatWereSoughtAndComputersFillIt) {
   EXPECT_TRUE(ann.got(MessageId::StartConfirmed));
   ann.wait(kStartMs);
   EXPECT_FALSE(ann.take<SScRoomGameStart>().value().users[2].empty());
+}
+
+TEST_F(Rooms, TwoWhoAskBeforeEitherHasARoomMeet) {
+  ann.send(CCS_ASK_AUTO_MATCH{});
+  bob.send(CCS_ASK_AUTO_MATCH{});
+  ann.followDirections({});
+  bob.wait(500);
+  bob.followDirections({});
+  ASSERT_TRUE(rooms.roomOf(ann.account));
+  EXPECT_EQ(rooms.roomOf(bob.account), rooms.roomOf(ann.account));
+}
+
+TEST_F(Rooms, NobodyWaitsForEverForARoomThatIsNotCreated) {
+  ann.send(CCS_ASK_AUTO_MATCH{});
+  bob.send(CCS_ASK_AUTO_MATCH{});
+  bob.wait(4000);
+  EXPECT_TRUE(bob.take<CSC_AUTO_MATCH_ROOM_INFO>().value().createRoom);
+}
+
+TEST_F(Rooms, LeavingIsAnsweredEvenWithoutARoom) {
+  ann.send(CCS_ASK_OUTROOM{});
+  EXPECT_TRUE(ann.got(MessageId::RoomLeft));
 }
 
 TEST_F(Rooms, OnlyTheMasterStartsAndOnlyOnceEverybodyIsReady) {
