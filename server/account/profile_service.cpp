@@ -39,7 +39,7 @@ void ProfileService::onChangeNickname(Account& account, const CCS_QUENZA_ITEM_NI
     return account.sendResult(kNicknameTaken);
   }
   const _ITEM_INFO* change = world().rules().items.GetItemInfo(item_id::kNicknameChange);
-  if (!change || !account.spendCoins(change->wholePrice())) return account.sendResult(ResultCode::NotEnoughMoney);
+  if (!change || !account.spendCoins(change->wholePrice())) return account.sendResult(ResultCode::NotEnoughCoins);
   account.user.nickname = request.nickname;
   account.sendBalances();
   account.send(NicknameChangedReply{request.nickname});
