@@ -80,7 +80,6 @@ std::unique_ptr<server::PracticeServer> setUpEnvironment(const Options& options)
     server =
         std::make_unique<server::PracticeServer>(server::ServerOptions{.seed = seed,
                                                                        .newAccount = options.newAccount,
-                                                                       .weekJustEnded = !options.headless,
                                                                        .seatFillDelayMs = options.seatFillDelayMs,
                                                                        .events = options.events || !options.headless});
   }
