@@ -2,13 +2,15 @@
 require "kit"
 
 local xp = file "lobby_xp"
-local figure = style.banner {size = 28}
+local figure = style.banner {size = 18}
+-- The pieces are drawn off their origin, so that the badge sits on the main button's corner and clear of its caption.
+local function piece(width) return rect(34, 25, width, 20) end
 -- Each piece's plate reaches under the next one, so that together they make one badge.
-local function plate(box) return draw.box(box:inset(0, -4, -14, -4), {fill = "navy", radius = 10}) end
-xp:layout("NumXP", {bound = rect(0, 0, 66, 32)}, function(ui, box)
+local function plate(box) return draw.box(box:inset(0, -2, -12, -2), {fill = "navy", radius = 8}) end
+xp:layout("NumXP", {bound = piece(50)}, function(ui, box)
   ui:add({plate(box:inset(-8, 0, 0, 0)), draw.label("EXP +", box, figure)})
 end)
-xp:layout("Num", {bound = rect(0, 0, 18, 32)}, function(ui, box)
+xp:layout("Num", {bound = piece(12)}, function(ui, box)
   ui:add(plate(box))
   ui:add("<scene>num", draw.label("0", figure), {at = box})
 end)

@@ -56,7 +56,7 @@ local function otherProfile(name, frame, opts)
   end)
 end
 
-local besideRanking = rect(398, 8, 394, 424)
+local besideRanking = rect(398, 8, 394, 429)
 otherProfile("infoPop_lobby", besideRanking, {lucky = true})
 otherProfile("infoPop_lobby_off", besideRanking, {})
 otherProfile("infoPop_match", around(400, 232, 394, 424), {lucky = true, nudge = true})

@@ -139,12 +139,12 @@ spr:layout("iteminfo", {bound = rect(shelf.x, shelf.top + 8, shelf.w, 44)}, func
   end
 end)
 
-spr:tooltip("cardinfo", around(card.cx, equipment.top + 6, 92, 28), {tail = "b"})
-spr:tooltip("diceinfo", around(dice.cx, equipment.top + 6, 92, 28), {tail = "b"})
+spr:tooltip("cardinfo", around(card.cx, equipment.top - 4, 92, 28), {tail = "b"})
+spr:tooltip("diceinfo", around(dice.cx, equipment.top - 4, 92, 28), {tail = "b"})
 for _, name in ipairs {"randomguide", "randomguide2"} do
   spr:tooltip(name, rect(actions.x + 44, actions.top + 8, 290, 52), {tail = "bl"})
 end
-spr:tooltip("chatbox", around(90, 112, 110, 36), {tail = "b", style = {size = 15}})
+spr:tooltip("chatbox", around(90, 58, 110, 32), {tail = "t", style = {size = 15}})
 
 for number, text in ipairs {"roomAllReady", "roomPleaseReady"} do
   spr:layout("match_alert" .. number, {bound = rect(stake.x - 3, band.cy - 20, ticket.right - stake.x + 6, 40)}, function(ui, box)

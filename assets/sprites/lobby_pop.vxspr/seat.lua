@@ -23,7 +23,7 @@ spr:layout("slot", {bound = seat}, function(ui)
   end
   ui:layer("<layer>userPhoto", photo)
   ui:add("<scene>vacant", draw.label("?", photo, style.heading {size = 56, color = "line"}), {hidden = true})
-  ui:add("<scene>slot_random_lock", look.icon("lock", 56):at(photo))
+  ui:add("<scene>slot_random_lock", {look.icon("lock", 56):at(photo), draw.label("Seat closed", name, style.note {size = 15})})
   ui:add("<scene>me_icon", look.badge(stage:place("tl", 44, 26, -2, -2), "orange", "You"))
   ui:add("<scene>wait", draw.emoji("⏳", 26):at(stage:place("br", 30, 30, 4, 4)):animated(motion.sway(14, 1200)))
   ui:text("<text>userName", name, style.heading {size = 18})
