@@ -9,9 +9,9 @@ bool isPlatformLogin() { return global().getLoginType() != kGuestLogin; }
 
 bool hasSocialPoints() { return !global().getGameServerInfo()->socialPointsOff; }
 
-bool isEventRunning(EventKind kind) {
+const _EVENT_INFO_CL* runningEvent(EventKind kind) {
   const cEventInfo* event = inventory().GetEventInfoByKind(kind);
-  return event && event->getEventInfo().activeAt(global().getServerTime());
+  return event && event->getEventInfo().activeAt(global().getServerTime()) ? &event->getEventInfo() : nullptr;
 }
 
 bool lacksOptionOverrides() {

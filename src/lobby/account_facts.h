@@ -1,14 +1,17 @@
-// Small facts about the account and the catalogue that several parts of the lobby ask for.
+// Small facts about the account and the catalogue that the lobby and the rooms ask for.
 #pragma once
 
 namespace quenza {
 
 enum class EventKind : int;
+struct _EVENT_INFO_CL;
 
 bool isPlatformLogin();
 // Whether this server has gift points, clover gifts and the daily card.
 bool hasSocialPoints();
-bool isEventRunning(EventKind kind);
+// Null unless an event of that kind is on at this moment.
+const _EVENT_INFO_CL* runningEvent(EventKind kind);
+inline bool isEventRunning(EventKind kind) { return runningEvent(kind) != nullptr; }
 // An event overrides the options, and its values have yet to be fetched.
 bool lacksOptionOverrides();
 

@@ -126,12 +126,12 @@ void cLobbyScene::showLayout(Layout kind, std::string_view file, std::string_vie
     if (part) part->setIsVisible(isHub);
   }
 
-  getRoot()->removeChild(layout_);
-  layout_ = CCVxUILayerEx::simpleUI(file, name);
+  getRoot()->removeChild(m_UILayer);
+  m_UILayer = CCVxUILayerEx::simpleUI(file, name);
   layoutKind_ = kind;
-  if (!layout_) return;
-  layout_->setCommandTarget(this, &cLobbyScene::OnCommand);
-  getRoot()->addChild(layout_, isHub ? Tag(0) : Tag(LobbyDepth::LoginScreen));
+  if (!m_UILayer) return;
+  m_UILayer->setCommandTarget(this, &cLobbyScene::OnCommand);
+  getRoot()->addChild(m_UILayer, isHub ? Tag(0) : Tag(LobbyDepth::LoginScreen));
 }
 
 }  // namespace quenza

@@ -31,7 +31,7 @@ class cLobbyScene : public cSceneBase, public LoginView, public LobbyState {
 
   bool isCurrent() const;
   // The login, the connecting or the hub layout. Null before the first.
-  CCVxUILayerEx* getUILayer() const { return layout_; }
+  CCVxUILayerEx* getUILayer() const { return m_UILayer; }
   QZ_PROPERTY(bool, FirstDelay);  // commands are ignored just after the touch that entered the hub
 
   // The way in (lobby_scene_login.cpp).
@@ -135,7 +135,7 @@ class cLobbyScene : public cSceneBase, public LoginView, public LobbyState {
   Node* makeDailyCard();
   void showGreetingTip();
 
-  WeakRef<CCVxUILayerEx> layout_;
+  WeakRef<CCVxUILayerEx> m_UILayer;
   Layout layoutKind_ = Layout::None;
 };
 

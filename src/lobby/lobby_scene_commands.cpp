@@ -10,7 +10,6 @@
 #include "platform/java_gateway.h"
 #include "platform/zantorq_manager.h"
 #include "script/script_mgr.h"
-#include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/guide/guide_scene.h"
 #include "shell/scene_manager.h"
@@ -29,8 +28,6 @@ constexpr auto kGuideOfferText = "s1945";
 constexpr auto kGuideOfferTitle = "s1944";
 constexpr auto kGuideOfferCaption = "s1946";
 constexpr auto kInvitationText = "s1718";
-
-bool guideHoldsTouches() { return scriptMgr().GetUseOutGameScript() && scriptSystem().getHoldTouch(); }
 
 void goTo(cLobbyScene&, SCENE scene) { changeScene(scene); }
 

@@ -27,6 +27,7 @@ constexpr int kSettingsAlertTag = 21;
 constexpr float kSettingsAlertSeconds = 5;
 constexpr float kSettingsAlertFade = 0.2f;
 constexpr float kBonusFadeSeconds = 0.5f;
+constexpr int kSecondsPerMinute = 60;
 constexpr int kMinutesPerHour = 60;
 constexpr int kHoursPerDay = 24;
 
@@ -223,7 +224,7 @@ void cLobbyScene::UpdateNewUI() {
 
 void cLobbyScene::UpdateWeekClearTimeCounter() {
   if (!hub() || cZantorqManager::m_platform == LoginPlatform::None) return;
-  const int64_t minutes = (global().getWeekData()->endTime - global().getServerTime()) / 60;
+  const int64_t minutes = (global().getWeekData()->endTime - global().getServerTime()) / kSecondsPerMinute;
   const int64_t hours = minutes / kMinutesPerHour;
   hub()->setText(
       "<_text>endsin",

@@ -57,10 +57,10 @@ const std::string& guestUuid() {
 void cLobbyScene::SetLogin() {
   setIsConnectMode(false);
   showLayout(Layout::Login, kLoginFile, "mirtologin");
-  if (!layout_) return;
-  layout_->setControlsVisible({"<btn>jvlogin", "<btn>guest"}, false);
-  layout_->setControlsVisible({"<btn>brisel1", "<btn>brisel2"}, true);
-  layout_->setText("<text>version", formatText("%s v%d", tr(kGameNameText), kClientVersion));
+  if (!m_UILayer) return;
+  m_UILayer->setControlsVisible({"<btn>jvlogin", "<btn>guest"}, false);
+  m_UILayer->setControlsVisible({"<btn>brisel1", "<btn>brisel2"}, true);
+  m_UILayer->setText("<text>version", formatText("%s v%d", tr(kGameNameText), kClientVersion));
 }
 
 void cLobbyScene::ConnectToSNS() {
@@ -93,7 +93,7 @@ void cLobbyScene::StartConnect() {
 void cLobbyScene::UpdateConnect(ConnectState state) {
   if (state == getConnectState()) return;
   setConnectState(state);
-  if (layout_) layout_->setText("<text>state", progressText(state));
+  if (m_UILayer) m_UILayer->setText("<text>state", progressText(state));
 }
 
 void cLobbyScene::LoginMasterServer() {
@@ -144,7 +144,7 @@ void cLobbyScene::EndConnect2() {
     prompt->playLooping();
     getRoot()->addChild(prompt, OverlayDepth::Top, LobbyChild::TouchToStart);
   }
-  if (layout_) layout_->setControlVisible("<scene>busy", false);
+  if (m_UILayer) m_UILayer->setControlVisible("<scene>busy", false);
   if (global().getShowRWBanner() != 0) JShowRWBanner();
   setTouchPriority(kTouchToStartPriority);
   setIsTouchEnabled(true);

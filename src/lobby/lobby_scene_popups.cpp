@@ -28,7 +28,7 @@ namespace quenza {
 namespace {
 
 constexpr float kQueueInterval = 0.2f;
-constexpr auto kServerRemarkText = "s2695";
+constexpr auto kEventTicketText = "s2695";
 constexpr auto kAttendanceRewardText = "s2386";
 
 constexpr auto kGreetingTipKey = "GREETING_TIP_SHOW_COUNT";
@@ -94,8 +94,8 @@ void cLobbyScene::procPopupDisplay() {
 
 Node* cLobbyScene::makeQueuedPopup(LobbyTag tag) {
   switch (tag) {
-    case LobbyTag::ServerRemark:
-      cMessageBox::ShowMessageBox(BoxType::Ok, kServerRemarkText)->SetBtnText(kOkCaption);
+    case LobbyTag::EventTicket:
+      cMessageBox::ShowMessageBox(BoxType::Ok, kEventTicketText)->SetBtnText(kOkCaption);
       return nullptr;
     case LobbyTag::DailyCard: return makeDailyCard();
     case LobbyTag::WelcomeBack: setCheckQuiescence(false); return makeWelcomeBack();

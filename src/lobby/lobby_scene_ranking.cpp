@@ -18,7 +18,6 @@
 namespace quenza {
 namespace {
 
-constexpr int kAheadOfLists = kMenuTouchPriority - 1;
 constexpr int kMyRowTag = 1;
 constexpr int kPageSpan = 49;  // from the first rank of a page to its last
 constexpr int kAroundMe = -1;
@@ -72,18 +71,13 @@ Node* makeRewardAlert() {
   alert->adjustUINodeToPivot();
   alert->m_bCloseOnInsideTouch = alert->m_bCloseOnOutsideTouch = true;
   // The list is built later, and would take the touches that are meant to close the alert.
-  alert->changeTouchPriority(kAheadOfLists);
+  alert->changeTouchPriority(kAboveMenusPriority);
   return alert;
 }
 
 void openDetail(Node& root, const _FRIEND_DETAIL_INFO& record, cFriendInfo* person, FriendDetailKind kind) {
-  auto* detail = cFriendDetail::node();
-  if (!detail) return;
-  detail->InitFriendDetail(record, person, kind);
-  root.addChild(detail, LobbyDepth::Popup, LobbyChild::PlayerDetail);
+  root.addChild(makeFriendDetail(record, person, kind), LobbyDepth::Popup, LobbyChild::PlayerDetail);
 }
-
-bool hasPlayed(const _FRIEND_DETAIL_INFO& record) { return record.character.cardItemId > 0; }
 
 void openFromList(Node& root, cFriendListScene& list, const _FRIEND_DETAIL_INFO& record) {
   cFriendInfo* person = global().GetFriendInfo(record.uid);

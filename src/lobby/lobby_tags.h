@@ -13,7 +13,7 @@ inline constexpr int kLastWeekRankPriority = -131;
 
 // The popups that wait their turn, lowest first. The value is also the popup's tag under the lobby's root.
 enum class LobbyTag {
-  ServerRemark = 25,
+  EventTicket = 25,  // a free box that an event has granted
   DailyCard = 100,
   WelcomeBack = 101,
   Attendance = 102,

@@ -60,7 +60,7 @@ std::string rewardText(Currency currency, int64_t amount, std::string_view diamo
 
 void showRewardIcon(CCVxUILayer& layout, std::string_view layer, Currency currency) {
   if (!isDiamonds(currency) && currency != Currency::Money) return;
-  cUtil::AddItemIcon(layout.getControl(layer), isDiamonds(currency) ? "Ruby_2" : "Coin_2", -1, false);
+  cUtil::AddItemIcon(layout.getControl(layer), isDiamonds(currency) ? "Ruby_2" : "Coin_2", kNoTag, false);
 }
 
 cFriendInfoScene* rowOf(const cFriendInfo* person) {

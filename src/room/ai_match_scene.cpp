@@ -4,6 +4,7 @@
 #include "room/matching/map_carousel.h"
 #include "room/matching/matching_common.h"
 #include "room/matching/room_entry.h"
+#include "script/script_mgr.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"

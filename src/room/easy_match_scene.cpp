@@ -1,10 +1,12 @@
 #include "room/easy_match_scene.h"
 
+#include "lobby/lobby_tags.h"
 #include "net/net.h"
 #include "protocol/message_table.h"
 #include "protocol/replies/room_replies.h"
 #include "room/matching/easy_mode_info_pop.h"
 #include "room/matching/matching_common.h"
+#include "rules/map_kinds.h"
 #include "shell/dialogs/notice_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
@@ -15,8 +17,6 @@
 namespace quenza {
 namespace {
 
-constexpr auto kFile = "spr/lobby_pop.vxspr";
-constexpr int kEasyMap = 3;
 constexpr int kEasyPlayerCount = 2;
 
 enum class Child { InfoPopup = 1, KickAlert = 2 };
@@ -29,8 +29,8 @@ constexpr std::array kShortageAlerts{"<scene>itemalert", "<scene>itemalert2", "<
 bool cEasyMatchScene::init() {
   cSceneBase::init();
   BuildBaseUI("lobbyBg_3", "myInforBg", {this, &cEasyMatchScene::OnCommand});
-  m_UILayer = CCVxUILayerEx::simpleUI(kFile, "matcheasy");
-  m_Alert = CCVxUILayerEx::simpleUI(kFile, "alert_easy");
+  m_UILayer = CCVxUILayerEx::simpleUI(kLobbyPopupFile, "matcheasy");
+  m_Alert = CCVxUILayerEx::simpleUI(kLobbyPopupFile, "alert_easy");
   if (!m_UILayer || !m_Alert) return false;
 
   // The layout has its own title and way out, in the same places.
@@ -65,7 +65,7 @@ void cEasyMatchScene::EndScene() {
 void cEasyMatchScene::KickPopUp() { addChild(cKickAlretPop::ShowKickAlretPop(), Depth::KickAlert, Child::KickAlert); }
 
 void cEasyMatchScene::showOwnSeat() {
-  auto* seat = CCVxUILayerEx::simpleUI(kFile, "slot");
+  auto* seat = CCVxUILayerEx::simpleUI(kLobbyPopupFile, "slot");
   if (!seat) return;
   seat->setControlsVisible(
       {"<scene>slot_1", "<scene>slot_3", "<scene>slot_4", "<scene>slot_5", "<scene>slot_random_lock", "<scene>wait",

@@ -1,11 +1,13 @@
 #include "room/match_mode_scene.h"
 
+#include "lobby/popups/lobby_popup.h"
 #include "protocol/message_table.h"
 #include "protocol/replies/account_replies.h"
 #include "room/matching/bonus_badges.h"
 #include "room/matching/matching_common.h"
 #include "rules/game_limits.h"
 #include "rules/room_rules.h"
+#include "script/script_mgr.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "social/shop/seed_ticket_popup.h"
@@ -28,7 +30,6 @@ constexpr auto kFirstClassTicketsText = "s1678";
 constexpr int kFrameDepth = 1;
 constexpr float kButtonGap = 20;
 constexpr float kIndentWithoutEasyMode = 43;
-constexpr VxColorB kScrollThumbColor{0, 0, 0, 100};
 
 int maxEasyLevel() { return global().limits().MAX_EASYMODE_LEVEL; }
 
@@ -92,7 +93,7 @@ Node* cMatchModeScene::createStakeList() const {
 
   const Rect view{{}, m_UILayer->getControlSize("<layer>channel")};
   auto* list = cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Horizontal, view, content);
-  list->getScrollBar()->setThumbColor(kScrollThumbColor);
+  list->getScrollBar()->setThumbColor(kThumbOnPaper);
   return list;
 }
 

@@ -32,23 +32,23 @@ enum Depth { kListDepth = 0, kMacroEditDepth = 2, kFrontDepth = 3 };
 }  // namespace
 
 bool cRoomChatPopup::InitChatPopup() {
-  if (!initWithMultiSceneOfFile(kRoomLayoutFile, "chatBody", true, ePopupOpenActionType::None)) return false;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "chatBody", true, ePopupOpenActionType::None)) return false;
   m_bClaimOutsideTouch = true;
   getBackColorLayer()->stopAllActions();
   getBackColorLayer()->runAction(act::fadeTo(kDimSeconds, kDimOpacity));
 
-  chatList_ = addPart("chat_List", kListDepth);
-  macroEdit_ = addPart("Qchat", kMacroEditDepth);
-  chatInput_ = addPart("chat_input", kFrontDepth);
-  chatTipUI_ = addPart("Qchat_tip", kFrontDepth);
-  if (!chatList_ || !macroEdit_ || !chatInput_ || !chatTipUI_ || !createInput()) return false;
+  m_ChatList = addPart("chat_List", kListDepth);
+  m_MacroEdit = addPart("Qchat", kMacroEditDepth);
+  m_ChatInput = addPart("chat_input", kFrontDepth);
+  m_ChatTipUI = addPart("Qchat_tip", kFrontDepth);
+  if (!m_ChatList || !m_MacroEdit || !m_ChatInput || !m_ChatTipUI || !createInput()) return false;
   switchMultiScene(roomChatMode::Chat);
-  loadUserMacros();
+  clearUserMacro();
   return true;
 }
 
 CCVxUILayerEx* cRoomChatPopup::addPart(std::string_view layout, int depth) {
-  auto* part = CCVxUILayerEx::simpleUI(kRoomLayoutFile, layout);
+  auto* part = CCVxUILayerEx::simpleUI(kLobbyPopupFile, layout);
   if (!part) return nullptr;
   part->m_bClaimInsideTouch = false;  // showing the popup switches the touch handling of all its layers on
   part->setCommandTarget(this, &cRoomChatPopup::OnCommand);
@@ -57,72 +57,72 @@ CCVxUILayerEx* cRoomChatPopup::addPart(std::string_view layout, int depth) {
 }
 
 bool cRoomChatPopup::createInput() {
-  chatInput_->setTextColor(kInput, trColor(kInputStyle));
-  field_ = CTextField::replacing(chatInput_->label(kInput), kMaxInputCharacters);
-  if (!field_) return false;
-  field_->setCustomIMEDelegate(this);
-  field_->setRefreshButton([this] { UpdateButton(); });
-  field_->setResizeChatAreaCallback([this](KeyboardInfo keyboard) { resizeChatArea(keyboard); });
-  field_->getTrackNode()->setSendChatCallback([this] { sendChat(); });
+  m_ChatInput->setTextColor(kInput, trColor(kInputStyle));
+  m_TextField = CTextField::replacing(m_ChatInput->label(kInput), kMaxInputCharacters);
+  if (!m_TextField) return false;
+  m_TextField->setCustomIMEDelegate(this);
+  m_TextField->setRefreshButton([this] { UpdateButton(); });
+  m_TextField->setResizeChatAreaCallback([this](KeyboardInfo keyboard) { resizeChatArea(keyboard); });
+  m_TextField->getTrackNode()->setSendChatCallback([this] { sendChat(); });
   return true;
 }
 
 void cRoomChatPopup::ShowChat(bool show) {
-  if (!field_) return;
+  if (!m_TextField) return;
   if (!show) closeKeyboard();
   setIsVisible(show);
-  field_->setIsEnabled(show);
+  m_TextField->setIsEnabled(show);
   if (!show) return removeLists();
 
   switchMultiScene(roomChatMode::Chat);
   ClearInput();
   UpdateChat();
-  field_->onClickTrackMode(true);
-  chatTipUI_->playControl("<scene>bg");
+  m_TextField->onClickTrackMode(true);
+  showChatTips();
 }
 
 void cRoomChatPopup::closeKeyboard() {
-  if (field_) field_->onClickTrackMode(false);
+  if (m_TextField) m_TextField->onClickTrackMode(false);
 }
 
 void cRoomChatPopup::AddChat(bool mine, std::string_view name, std::string_view text, std::string_view platformId) {
   rememberChatLine({mine, std::string(name), std::string(text), std::string(platformId)});
   // Only the history changes, so a finger that is on a quick phrase keeps its row.
-  if (field_ && getIsVisible() && roomChatMode_ == roomChatMode::Chat) makeChatLog();
+  if (m_TextField && getIsVisible() && m_RoomChatMode == roomChatMode::Chat) makeChatLog();
 }
 
 void cRoomChatPopup::switchMultiScene(roomChatMode mode) {
-  roomChatMode_ = mode;
+  m_RoomChatMode = mode;
   const bool chatting = mode == roomChatMode::Chat;
-  for (CCVxUILayerEx* part : {chatList_, chatInput_, chatTipUI_}) part->setIsVisible(chatting);
-  macroEdit_->setIsVisible(!chatting);
+  for (CCVxUILayerEx* part : {m_ChatList, m_ChatInput, m_ChatTipUI}) part->setIsVisible(chatting);
+  m_MacroEdit->setIsVisible(!chatting);
   if (!chatting) {
     removeLists();
     closeKeyboard();
   }
-  removeChild(chatReportPopup_);
+  removeChild(m_ChatReportPopup);
   UpdateButton();
 }
 
 void cRoomChatPopup::UpdateButton() {
-  const bool chatting = roomChatMode_ == roomChatMode::Chat;
-  const bool hasText = !field_->getContext().empty();
-  chatInput_->setControlsVisible({"<btn>send", "<btn>erase"}, chatting);
-  chatInput_->setControlVisible("<btn>ok", !chatting);
-  chatInput_->setControlEnabled("<btn>send", hasText);
-  chatInput_->setControlEnabled("<btn>ok", hasText);
-  chatInput_->setControlEnabled("<btn>112", chatting && currentSceneId() != SCENE::Game);
+  const bool chatting = m_RoomChatMode == roomChatMode::Chat;
+  const bool hasText = !m_TextField->getContext().empty();
+  m_ChatInput->setControlsVisible({"<btn>send", "<btn>erase"}, chatting);
+  m_ChatInput->setControlVisible("<btn>ok", !chatting);
+  m_ChatInput->setControlEnabled("<btn>send", hasText);
+  m_ChatInput->setControlEnabled("<btn>ok", hasText);
+  m_ChatInput->setControlEnabled("<btn>112", chatting && currentSceneId() != SCENE::Game);
 }
 
 void cRoomChatPopup::setInput(const std::string& text) {
-  field_->setTitle(text);
-  if (field_->getShowKeyboard()) JRefreshImeFocus(text);
+  m_TextField->setTitle(text);
+  if (m_TextField->getShowKeyboard()) JRefreshImeFocus(text);
   UpdateButton();
 }
 
 void cRoomChatPopup::sendChat() {
-  const std::string text = field_->getContext();
-  if (text.empty() || roomChatMode_ != roomChatMode::Chat) return;
+  const std::string text = m_TextField->getContext();
+  if (text.empty() || m_RoomChatMode != roomChatMode::Chat) return;
   std::string masked;
   global().getBadFilter()->CheckBadChat(text, masked, kMaxFilteredBytes, "*");
   cNet::sharedClass()->SendCS_CHATDATA(currentRoom().number, myUser().uid, ChatKind::Line,
@@ -153,7 +153,7 @@ void cRoomChatPopup::sendAndHide() {
 }
 
 void cRoomChatPopup::cancel() {
-  if (roomChatMode_ == roomChatMode::EditMacros) return switchMultiScene(roomChatMode::EditMacros);
+  if (m_RoomChatMode == roomChatMode::EditMacros) return switchMultiScene(roomChatMode::EditMacros);
   ShowChat(false);
 }
 
@@ -164,9 +164,9 @@ void cRoomChatPopup::openReport() {
   } else if (global().getServerTime() - getLastChatReportTime() <= kReportIntervalSeconds) {
     cMessageBox::ShowMessageBox(BoxType::Ok, kReportTooSoonText);
   } else {
-    removeChild(chatReportPopup_);
-    chatReportPopup_ = cChatReportPopup::node();
-    addChild(chatReportPopup_, kFrontDepth);
+    removeChild(m_ChatReportPopup);
+    m_ChatReportPopup = cChatReportPopup::node();
+    addChild(m_ChatReportPopup, kFrontDepth);
   }
 }
 

@@ -22,7 +22,7 @@ class cRoomChatPopup : public CCVxPopupEx, public CustomIMEDelegate {
   void ShowChat(bool show);
   void AddChat(bool mine, std::string_view name, std::string_view text, std::string_view platformId);
   void closeKeyboard();
-  CTextField* getTextField() const { return field_; }
+  CTextField* getTextField() const { return m_TextField; }
 
   void TextFieldAttachWithIME() override { UpdateButton(); }
   void TextFieldDetachWithIME() override { UpdateButton(); }
@@ -39,6 +39,7 @@ class cRoomChatPopup : public CCVxPopupEx, public CustomIMEDelegate {
   void UpdateButton();
   void setInput(const std::string& text);
   void ClearInput() { setInput(""); }
+  void showChatTips() { m_ChatTipUI->playControl("<scene>bg"); }
   void sendChat();
 
   // The two lists.
@@ -56,7 +57,7 @@ class cRoomChatPopup : public CCVxPopupEx, public CustomIMEDelegate {
   void openReport();
 
   // The player's own phrases, numbered from 1 as their controls are.
-  void loadUserMacros();
+  void clearUserMacro();  // reads them anew from the store
   void saveMacro(int number, const std::string& text);
   void beginEditingMacros();
   void endEditingMacros();
@@ -65,17 +66,17 @@ class cRoomChatPopup : public CCVxPopupEx, public CustomIMEDelegate {
   void deleteMacro(int number);
   void showUserMacroTips();
 
-  CCVxUILayerEx* chatList_ = nullptr;
-  CCVxUILayerEx* chatInput_ = nullptr;
-  CCVxUILayerEx* macroEdit_ = nullptr;
-  CCVxUILayerEx* chatTipUI_ = nullptr;
-  CTextField* field_ = nullptr;
-  WeakRef<cClippingScrollLayer> chatScrollLayer_;
-  WeakRef<cClippingScrollLayer> macroScrollLayer_;
-  WeakRef<Node> chatReportPopup_;
-  roomChatMode roomChatMode_ = roomChatMode::Chat;
+  CCVxUILayerEx* m_ChatList = nullptr;
+  CCVxUILayerEx* m_ChatInput = nullptr;
+  CCVxUILayerEx* m_MacroEdit = nullptr;
+  CCVxUILayerEx* m_ChatTipUI = nullptr;
+  CTextField* m_TextField = nullptr;
+  WeakRef<cClippingScrollLayer> m_ChatScrollLayer;
+  WeakRef<cClippingScrollLayer> m_MacroScrollLayer;
+  WeakRef<Node> m_ChatReportPopup;
+  roomChatMode m_RoomChatMode = roomChatMode::Chat;
   std::array<std::string, kUserMacroCount> userMacros_;
-  std::optional<int> currentEditField_;
+  std::optional<int> m_CurrentEditField;
   float keyboardHeight_ = 0;
 };
 

@@ -25,10 +25,10 @@ constexpr int kPictureTag = 0;
 }  // namespace
 
 bool cRoomItemScene::init() {
-  alert_ = CCVxUILayerEx::simpleUI(kRoomLayoutFile, "alert");
-  if (!alert_ || !initWithMultiSceneOfFile(kRoomLayoutFile, "match_item")) return false;
+  m_Alert = CCVxUILayerEx::simpleUI(kLobbyPopupFile, "alert");
+  if (!m_Alert || !initWithMultiSceneOfFile(kLobbyPopupFile, "match_item")) return false;
   setCommandTarget(this, &cRoomItemScene::OnCommand);
-  addChild(alert_);
+  addChild(m_Alert);
   SetReady(false);
   UpdateGoldCard();
   return true;
@@ -73,10 +73,10 @@ void cRoomItemScene::ShowToolTip(int position) {
 
 void cRoomItemScene::EndToolTip() { removeChildByTag(kToolTipTag); }
 
-void cRoomItemScene::SetUnCheckMessage(bool show) { showShortageNotice(alert_->getControl(kShortOfMoney), show); }
+void cRoomItemScene::SetUnCheckMessage(bool show) { showShortageNotice(m_Alert->getControl(kShortOfMoney), show); }
 
 void cRoomItemScene::SetReady(bool ready) {
-  alert_->setControlsVisible({"<scene>itemalert", "<scene>itemalert2"}, ready);
+  m_Alert->setControlsVisible({"<scene>itemalert", "<scene>itemalert2"}, ready);
   SetUnCheckMessage(false);
   for (const auto* name : {"<btn>item1", "<btn>item2", "<btn>item3", "<btn>item4", "<btn>idchange", "<btn>change"}) {
     setControlEnabled(name, !ready);
@@ -128,7 +128,7 @@ void cRoomItemScene::offerMagicCard() {
   if (!canDrawMagicCard()) return showMagicCardTooDear();
   auto* room = sceneManager().current<cRoomScene>();
   if (!room) return;
-  if (myUser().magicCard == 0) return room->showMagicCardPopup(cMagicItemPopup::node());
+  if (myUser().magicCard == kNoMagicCard) return room->showMagicCardPopup(cMagicItemPopup::node());
   room->showMagicCardPopup(cMagicItemResultPopup::node(false));
 }
 

@@ -34,7 +34,7 @@ class cRoomItemScene : public CCVxUILayerEx {
   void offerMagicCard();
   void goToInventory(SCENE inventory);
 
-  CCVxUILayerEx* alert_ = nullptr;
+  CCVxUILayerEx* m_Alert = nullptr;
   BoosterChoice boosters_;
 };
 

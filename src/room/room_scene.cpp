@@ -28,8 +28,6 @@ constexpr int kPopupDepth = 5;
 constexpr int kEnterSoundTakes = 3;
 constexpr float kLeaveDelaySeconds = 0.2f;
 constexpr float kPopupPollSeconds = 0.2f;
-constexpr int kDiceEventShown = 2;
-constexpr int kDiceEventDue = 1;
 
 // For a player who keeps losing, once a day.
 bool isDiamondDiscountDue() {
@@ -81,8 +79,8 @@ void cRoomScene::StartScene() {
 }
 
 void cRoomScene::EndScene() {
-  removeChild(chat_);
-  chat_ = nullptr;
+  removeChild(m_RoomChat);
+  m_RoomChat = nullptr;
   getRoot()->removeChildByTag(RootTag::MagicCard);
   cBookMarkNoticeBox::removeNoticeBox();
   global().ClearFriendInfoScene();
@@ -104,7 +102,7 @@ bool cRoomScene::checkAdmission() {
 void cRoomScene::queueEventPopup() {
   if (!global().getNeedShowEventPopup()) return;
   global().setNeedShowEventPopup(false);
-  if (!global().getIsLogin() || global().getLoginType() == kGuestLogin) return;
+  if (!global().getIsLogin() || !isPlatformLogin()) return;
   if (isDiamondDiscountDue()) {
     entryPopups_.push_back(EntryPopup::DiamondDiscount);
   } else if (isDiceEventDue()) {

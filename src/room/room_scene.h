@@ -54,9 +54,9 @@ class cRoomScene : public cSceneBase {
   // In place of any other popup about the magic card.
   void showMagicCardPopup(Node* popup);
 
-  CCVxUILayerEx* getUILayer() const { return layout_; }
-  cRoomItemScene* getRoomItemScene() const { return itemBar_; }
-  cRoomChatPopup* getRoomChat() const { return chat_; }
+  CCVxUILayerEx* getUILayer() const { return m_UILayer; }
+  cRoomItemScene* getRoomItemScene() const { return m_RoomItemScene; }
+  cRoomChatPopup* getRoomChat() const { return m_RoomChat; }
 
   QZ_PROPERTY(float, ReadyTime);
   QZ_PROPERTY(bool, StartTimeOut);  // the server is waiting for the guests
@@ -82,6 +82,7 @@ class cRoomScene : public cSceneBase {
   void showRoomKind();
   void showFirstHints();
   void BuildUserSlot();
+  void ClearUserSlot() { slots_ = {}; }
   void UpdateButton();
   void updateChatButtons();
   bool CheckStartEnable();
@@ -128,9 +129,9 @@ class cRoomScene : public cSceneBase {
   void onOnlineFriends(const CSC_LOGIN_FRIENDINFO& online);
   void onOnlineBookmarks(const CSC_LOGIN_BOOKMARKFRIENDINFO& online);
 
-  WeakRef<CCVxUILayerEx> layout_;
-  WeakRef<cRoomItemScene> itemBar_;
-  WeakRef<cRoomChatPopup> chat_;
+  WeakRef<CCVxUILayerEx> m_UILayer;
+  WeakRef<cRoomItemScene> m_RoomItemScene;
+  WeakRef<cRoomChatPopup> m_RoomChat;
   std::array<WeakRef<cRoomUserSlot>, kMaxSeats> slots_;  // by server seat
   std::deque<EntryPopup> entryPopups_;
 };

@@ -1,3 +1,5 @@
+// What the room's buttons do, and the chat lines that reach it.
+#include "lobby/account_facts.h"
 #include "net/net.h"
 #include "room/room_chat_popup.h"
 #include "room/room_scene.h"
@@ -21,8 +23,6 @@ constexpr auto kMatchingNo = "s1709";
 constexpr auto kGuestCannotChatText = "s2234";
 constexpr auto kAllowChatTitle = "s2235";
 constexpr auto kAllowChatQuestion = "s2236";
-constexpr auto kYesCaption = "s2177";
-constexpr auto kNoCaption = "s2178";
 constexpr auto kLeaveButton = "<btn>closeBtn";
 
 }  // namespace
@@ -44,7 +44,7 @@ void cRoomScene::OnCommand(Node* sender, const std::string& command) {
 }
 
 void cRoomScene::keyBackClicked() {
-  if (layout_ && layout_->isControlEnabled(kLeaveButton)) layout_->sendCommand(kLeaveButton);
+  if (m_UILayer && m_UILayer->isControlEnabled(kLeaveButton)) m_UILayer->sendCommand(kLeaveButton);
 }
 
 void cRoomScene::askToStart() {
@@ -85,10 +85,10 @@ void cRoomScene::askToOpenToMatching() {
 }
 
 void cRoomScene::openChat() {
-  if (global().getLoginType() == kGuestLogin) {
+  if (!isPlatformLogin()) {
     cMessageBox::ShowMessageBox(BoxType::Ok, kGuestCannotChatText);
-  } else if (chat_ && !getRefuseChat()) {
-    chat_->ShowChat(true);
+  } else if (m_RoomChat && !getRefuseChat()) {
+    m_RoomChat->ShowChat(true);
   }
 }
 
@@ -109,7 +109,7 @@ void cRoomScene::allowChat() {
 }
 
 void cRoomScene::closeChatKeyboard() {
-  if (chat_) chat_->closeKeyboard();
+  if (m_RoomChat) m_RoomChat->closeKeyboard();
 }
 
 void cRoomScene::SetChatMsg(int64_t uid, std::string_view text) {
@@ -118,7 +118,7 @@ void cRoomScene::SetChatMsg(int64_t uid, std::string_view text) {
     if (!slot || !slot->getExist() || slot->getPlayer()->user.uid != uid) continue;
     const USERINFO& speaker = slot->getPlayer()->user;
     slot->SetChat(text);
-    if (chat_) chat_->AddChat(uid == myUser().uid, speaker.nickname.view(), text, speaker.loginId.view());
+    if (m_RoomChat) m_RoomChat->AddChat(uid == myUser().uid, speaker.nickname.view(), text, speaker.loginId.view());
   }
 }
 

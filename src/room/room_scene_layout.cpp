@@ -1,3 +1,4 @@
+// Building the room's layout, and keeping its seats and buttons up to date.
 #include "room/room_chat_popup.h"
 #include "room/room_item_scene.h"
 #include "room/room_scene.h"
@@ -42,27 +43,27 @@ void addMatchingGuide(Node& parent, std::string_view layout, std::string_view te
 }  // namespace
 
 void cRoomScene::removeLayout() {
-  getRoot()->removeChild(layout_);
-  removeChild(chat_);
-  layout_ = nullptr;
-  itemBar_ = nullptr;
-  chat_ = nullptr;
-  slots_ = {};
+  getRoot()->removeChild(m_UILayer);
+  removeChild(m_RoomChat);
+  m_UILayer = nullptr;
+  m_RoomItemScene = nullptr;
+  m_RoomChat = nullptr;
+  ClearUserSlot();
 }
 
 void cRoomScene::UpdateRoomScene() {
   removeLayout();
-  layout_ = CCVxUILayerEx::simpleUI(kRoomLayoutFile, layoutName());
-  if (!layout_) return;
-  layout_->setCommandTarget(this, &cRoomScene::OnCommand);
-  itemBar_ = cRoomItemScene::node();
-  layout_->addChild(itemBar_);
-  getRoot()->addChild(layout_);
+  m_UILayer = CCVxUILayerEx::simpleUI(kLobbyPopupFile, layoutName());
+  if (!m_UILayer) return;
+  m_UILayer->setCommandTarget(this, &cRoomScene::OnCommand);
+  m_RoomItemScene = cRoomItemScene::node();
+  m_UILayer->addChild(m_RoomItemScene);
+  getRoot()->addChild(m_UILayer);
 
-  chat_ = cRoomChatPopup::node();
-  if (!chat_->InitChatPopup()) chat_ = nullptr;
-  if (chat_) chat_->setIsVisible(false);
-  addChild(chat_, kChatDepth);
+  m_RoomChat = cRoomChatPopup::node();
+  if (!m_RoomChat->InitChatPopup()) m_RoomChat = nullptr;
+  if (m_RoomChat) m_RoomChat->setIsVisible(false);
+  addChild(m_RoomChat, kChatDepth);
 
   showRoomKind();
   showFirstHints();
@@ -74,19 +75,19 @@ void cRoomScene::UpdateRoomScene() {
 void cRoomScene::showRoomKind() {
   const int stake = currentRoom().stake;
   const int map = currentRoom().mapKind;
-  if (CCVxSprite* channel = layout_->sprite("<scene>channel"); channel && stake >= 0 && stake < kStakeCount) {
+  if (CCVxSprite* channel = m_UILayer->sprite("<scene>channel"); channel && stake >= 0 && stake < kStakeCount) {
     channel->setMultiSceneWithName(formatText("channel_%d", stake + 1));
   }
-  if (map >= 0 && map < std::ssize(kMapPictures)) layout_->setControlScene("<scene>map", kMapPictures[map]);
+  if (map >= 0 && map < std::ssize(kMapPictures)) m_UILayer->setControlScene("<scene>map", kMapPictures[map]);
 }
 
 void cRoomScene::showFirstHints() {
   if (isFriendRoomMaster() && !isTeamGame() && global().getFirstRandomMatchGuideSolo()) {
     global().setFirstRandomMatchGuideSolo(false);
-    addMatchingGuide(*layout_, "randomguide", kSoloMatchingGuideText);
+    addMatchingGuide(*m_UILayer, "randomguide", kSoloMatchingGuideText);
   }
-  if (!currentRoom().friendRoom && !global().IsMaster()) showRoomAlert(*layout_, "match_alert2");
-  for (auto* tip : {addTip(*layout_, "cardinfo", kCardTipText), addTip(*layout_, "diceinfo", kDiceTipText)}) {
+  if (!currentRoom().friendRoom && !global().IsMaster()) showRoomAlert(*m_UILayer, "match_alert2");
+  for (auto* tip : {addTip(*m_UILayer, "cardinfo", kCardTipText), addTip(*m_UILayer, "diceinfo", kDiceTipText)}) {
     if (tip) tip->timeToSayGoodbye(kTipSeconds);
   }
 }
@@ -94,7 +95,7 @@ void cRoomScene::showFirstHints() {
 void cRoomScene::BuildUserSlot() {
   for (int seat = 0; seat < kMaxSeats; ++seat) {
     slots_[seat] = cRoomUserSlot::node();
-    layout_->setControlChild(formatText("<layer>slot%d", seat + 1), slots_[seat]);
+    m_UILayer->setControlChild(formatText("<layer>slot%d", seat + 1), slots_[seat]);
   }
 }
 
@@ -103,7 +104,7 @@ void cRoomScene::UpdateInfo() {
   UpdatePlayerInfo();
   UpdateButton();
   UpdateFriendPlayTicket();
-  if (itemBar_) itemBar_->UpdateEquip();
+  if (m_RoomItemScene) m_RoomItemScene->UpdateEquip();
 }
 
 void cRoomScene::UpdatePlayerInfo() {
@@ -126,32 +127,32 @@ void cRoomScene::UpdateUserPicture(std::string_view platformId, std::string_view
 }
 
 void cRoomScene::UpdateFriendPlayTicket() {
-  if (!layout_) return;
-  layout_->setText("<_text>playTicket", std::to_string(myUser().friendTickets));
-  layout_->setControlVisible("<btn>play_info", global().IsMaster());
+  if (!m_UILayer) return;
+  m_UILayer->setText("<_text>playTicket", std::to_string(myUser().friendTickets));
+  m_UILayer->setControlVisible("<btn>play_info", global().IsMaster());
 }
 
 void cRoomScene::UpdateGoldCardInfo() {
-  if (itemBar_) itemBar_->UpdateGoldCard();
+  if (m_RoomItemScene) m_RoomItemScene->UpdateGoldCard();
 }
 
 void cRoomScene::UpdateButton() {
-  if (!layout_ || !isShown()) return;
+  if (!m_UILayer || !isShown()) return;
   const bool master = global().IsMaster();
   const bool ready = myPlayer().state.ready == ReadyState::Ready;
   const bool canStart = master && CheckStartEnable();
-  layout_->setControlVisible("<btn>ready", !master && !ready);
-  layout_->setControlVisible("<btn>release", !master && ready);
-  layout_->setControlVisible("<btn>start", canStart);
-  layout_->setControlVisible("<scene>waiting", master && !canStart);
-  if (layout_->button("<btn>random")) layout_->setControlVisible("<btn>random", master && CheckRandomEnable());
+  m_UILayer->setControlVisible("<btn>ready", !master && !ready);
+  m_UILayer->setControlVisible("<btn>release", !master && ready);
+  m_UILayer->setControlVisible("<btn>start", canStart);
+  m_UILayer->setControlVisible("<scene>waiting", master && !canStart);
+  if (m_UILayer->button("<btn>random")) m_UILayer->setControlVisible("<btn>random", master && CheckRandomEnable());
 }
 
 void cRoomScene::updateChatButtons() {
-  if (!layout_) return;
-  layout_->setControlVisible("<btn>chat", !getRefuseChat());
-  layout_->setControlVisible("<btn>disable_chat", getRefuseChat());
-  layout_->setControlEnabled("<btn>chatreject", !getRefuseChat());
+  if (!m_UILayer) return;
+  m_UILayer->setControlVisible("<btn>chat", !getRefuseChat());
+  m_UILayer->setControlVisible("<btn>disable_chat", getRefuseChat());
+  m_UILayer->setControlEnabled("<btn>chatreject", !getRefuseChat());
 }
 
 // Also starts or ends the master's countdown.
@@ -160,7 +161,7 @@ bool cRoomScene::CheckStartEnable() {
     EndReadyCheck();
     return false;
   }
-  if (!currentRoom().friendRoom) showRoomAlert(*layout_, "match_alert1");
+  if (!currentRoom().friendRoom) showRoomAlert(*m_UILayer, "match_alert1");
   StartReadyCheck();
   return true;
 }
@@ -171,7 +172,7 @@ bool cRoomScene::CheckRandomEnable() {
   if (room.playerCount != kMinRoomPlayers) return false;
   if (global().getFirstRandomMatchGuideTeam()) {
     global().setFirstRandomMatchGuideTeam(false);
-    addMatchingGuide(*layout_, "randomguide2", kTeamMatchingGuideText);
+    addMatchingGuide(*m_UILayer, "randomguide2", kTeamMatchingGuideText);
   }
   return true;
 }

@@ -1,5 +1,8 @@
+// What the server says about the room and the people in it.
 #include <algorithm>
 
+#include "lobby/account_facts.h"
+#include "lobby/lobby_texts.h"
 #include "protocol/message_table.h"
 #include "room/easy_match_scene.h"
 #include "room/room_chat_popup.h"
@@ -11,16 +14,15 @@
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
-#include "state/inventory.h"
 
 namespace quenza {
 namespace {
 
 constexpr auto kLeftWhileAwayText = "s1728";
-constexpr auto kNoticeTitle = "s1829";
 constexpr auto kDiceTestRewardText = "s3198";
 constexpr auto kReportAcceptedText = "s2175";
 constexpr auto kReportRefusedText = "s2238";
+constexpr int kNoMoneyIncrease = -1;
 
 bool isSeat(int seat) { return seat >= 0 && seat < kMaxSeats; }
 
@@ -110,14 +112,13 @@ void cRoomScene::onGameStart() {
 void cRoomScene::onChatReportResult(const ChatReportResultReply& reply) {
   const bool accepted = reply.result == 0;
   cMessageBox::ShowMessageBox(BoxType::Ok, accepted ? kReportAcceptedText : kReportRefusedText);
-  if (accepted && chat_) chat_->setLastChatReportTime(global().getServerTime());
+  if (accepted && m_RoomChat) m_RoomChat->setLastChatReportTime(global().getServerTime());
 }
 
 void cRoomScene::onStartConfirmed() {
   if (isShown()) SetStartEffect();
-  const cEventInfo* event = inventory().GetEventInfoByKind(EventKind::MoneyIncrease);
-  const bool active = event && event->getEventInfo().activeAt(global().getServerTime());
-  global().setMoneyIncreaseEvent(active ? +event->getEventInfo().value : -1);
+  const _EVENT_INFO_CL* event = runningEvent(EventKind::MoneyIncrease);
+  global().setMoneyIncreaseEvent(event ? +event->value : kNoMoneyIncrease);
 }
 
 void cRoomScene::onTeamsChanged(const TeamsChangedReply& reply) {
@@ -135,12 +136,12 @@ void cRoomScene::onReadyChanged(const ReadyChangedReply& reply) {
   cPlayer* player = isSeat(reply.seat) ? playerAtServerSeat(reply.seat) : nullptr;
   if (!player) return;
   player->state.ready = reply.state;
-  if (!isShown() || !layout_) return;
+  if (!isShown() || !m_UILayer) return;
 
   if (slots_[reply.seat]) slots_[reply.seat]->SetReady(reply.state);
   if (player == &myPlayer()) {
     if (!global().IsMaster()) reply.state == ReadyState::NotReady ? StartReadyCheck() : EndReadyCheck();
-    if (itemBar_) itemBar_->SetReady(reply.state == ReadyState::Ready);
+    if (m_RoomItemScene) m_RoomItemScene->SetReady(reply.state == ReadyState::Ready);
   }
   UpdateButton();
 }
@@ -183,7 +184,7 @@ void cRoomScene::onPlayerEntered(const CSC_USERENTERROOM& reply) {
 
 // The dice event is offered after the first game.
 void cRoomScene::onGameOver() {
-  if (global().getDiceEventPopupShowCount() == 0) global().setDiceEventPopupShowCount(1);
+  if (global().getDiceEventPopupShowCount() == kDiceEventNotYet) global().setDiceEventPopupShowCount(kDiceEventDue);
 }
 
 void cRoomScene::onOpenedToMatching() {

@@ -1,3 +1,4 @@
+// The countdown that sends a dawdler away, and the effect with which a game starts.
 #include "room/matching/matching_common.h"
 #include "room/room_item_scene.h"
 #include "room/room_scene.h"
@@ -55,40 +56,40 @@ void cRoomScene::UpdateScene(float seconds) {
 }
 
 void cRoomScene::CreateTimer() {
-  auto* bar = layout_ ? CCVxSprite::spriteMultiSceneWithFile("spr/Bg_Timer.vxspr", "BgTimer") : nullptr;
+  auto* bar = m_UILayer ? CCVxSprite::spriteMultiSceneWithFile("spr/Bg_Timer.vxspr", "BgTimer") : nullptr;
   if (!bar) return;
   bar->setName("BgTimer");
   bar->m_fSpeed = bar->aniGetLength() / (kCountdownSeconds - kTickSeconds);  // it appears at the first tick
   bar->playAnimation();
-  layout_->setControlChild(kTimerPlace, bar);
+  m_UILayer->setControlChild(kTimerPlace, bar);
 }
 
 void cRoomScene::RemoveTimer() {
-  if (layout_) layout_->setControlChild(kTimerPlace, nullptr);
+  if (m_UILayer) m_UILayer->setControlChild(kTimerPlace, nullptr);
 }
 
 // The effects lie on the layout, so that one that the game cuts short is gone when the player comes back.
 void cRoomScene::SetStartEffect() {
   EndReadyCheck();
-  if (!layout_) return;
-  for (const auto* name : {"<btn>closeBtn", "<btn>start", "<btn>release"}) layout_->setControlEnabled(name, false);
-  if (itemBar_) itemBar_->SetReady(true);
+  if (!m_UILayer) return;
+  for (const auto* name : {"<btn>closeBtn", "<btn>start", "<btn>release"}) m_UILayer->setControlEnabled(name, false);
+  if (m_RoomItemScene) m_RoomItemScene->SetReady(true);
   playEffect(Sound::PlayStart);
   global().setBeforeExp(myUser().experience);
 
   const int stake = currentRoom().stake;
   if (stake < 0 || stake >= std::ssize(kFeeEffects)) return;
   if (stake != kEconomyStake && isFriendRoomMaster() && isFeatureOn(Feature::FriendTicket)) {
-    playFeeEffect(*layout_, "GameItem_1", kFeePlace);
+    playFeeEffect(*m_UILayer, "GameItem_1", kFeePlace);
   }
-  auto* fee = playFeeEffect(*layout_, kFeeEffects[stake], isFriendRoomMaster() ? kFriendMasterFeePlace : kFeePlace);
+  auto* fee = playFeeEffect(*m_UILayer, kFeeEffects[stake], isFriendRoomMaster() ? kFriendMasterFeePlace : kFeePlace);
   if (fee) fee->playEndTarget(this, &cRoomScene::StartGame);
 }
 
 void cRoomScene::StartGame(Node* effect) {
   spendCloverLocally();
   UpdateBaseUI();
-  if (itemBar_) itemBar_->UpdateRoomMoney();
+  if (m_RoomItemScene) m_RoomItemScene->UpdateRoomMoney();
   effect->removeFromParent();
 }
 

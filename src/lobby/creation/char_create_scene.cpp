@@ -38,11 +38,11 @@ const _ITEM_INFO* catalogueEntryOf(const _FIRST_CREATE_CARD_INFO* starter) {
 bool cCharCreateScene::init() {
   cSceneBase::init();
   BuildBaseUI("characterselect", {}, {this, &cCharCreateScene::OnCommand});
-  layout_ = CCVxUILayerEx::simpleUI("spr/character_matching.vxspr", "CharacterInfo");
-  if (!layout_) return true;
-  layout_->setCommandTarget(this, &cCharCreateScene::OnCommand);
-  layout_->playControl("<scene>detail_info_ani", true);
-  getRoot()->addChild(layout_);
+  m_UILayer = CCVxUILayerEx::simpleUI("spr/character_matching.vxspr", "CharacterInfo");
+  if (!m_UILayer) return true;
+  m_UILayer->setCommandTarget(this, &cCharCreateScene::OnCommand);
+  m_UILayer->playControl("<scene>detail_info_ani", true);
+  getRoot()->addChild(m_UILayer);
   UpdateInfo();
   return true;
 }
@@ -59,43 +59,43 @@ void cCharCreateScene::keyBackClicked() { cMessageBox::ShowMessageBoxTerminate()
 void cCharCreateScene::UpdateInfo() {
   for (int index = 0; index < kStarterCount; ++index) {
     if (const _ITEM_INFO* card = catalogueEntryOf(inventory().GetFristCreateCardInfo(index))) {
-      layout_->setText(formatText("<text>char%d_Name", index + 1), tr(card->nameId));
+      m_UILayer->setText(formatText("<text>char%d_Name", index + 1), tr(card->nameId));
     }
   }
 }
 
 void cCharCreateScene::UpdateSelectCharacter(int index) {
   const bool chosen = index != kNoSelection;
-  if (!layout_ || (chosen && index == getSelectIndex())) return;
+  if (!m_UILayer || (chosen && index == getSelectIndex())) return;
   setSelectIndex(index);
-  layout_->setControlsVisible({"<scene>statsBG", "<text>lsland", "<text>macau", "<text>tax", "<text>golden",
-                               "<text>cost", "<text>dice", "<text>takeover"},
-                              chosen);
-  layout_->setControlVisible("<scene>prompt", !chosen);
-  layout_->setControlEnabled("<btn>create", chosen);
+  m_UILayer->setControlsVisible({"<scene>statsBG", "<text>lsland", "<text>macau", "<text>tax", "<text>golden",
+                                 "<text>cost", "<text>dice", "<text>takeover"},
+                                chosen);
+  m_UILayer->setControlVisible("<scene>prompt", !chosen);
+  m_UILayer->setControlEnabled("<btn>create", chosen);
   for (int slot = 0; slot < kStarterCount; ++slot) {
-    layout_->setControlVisible(formatText("<scene>char%d_chosen", slot + 1), slot == index);
+    m_UILayer->setControlVisible(formatText("<scene>char%d_chosen", slot + 1), slot == index);
   }
   if (chosen) return showStarter(index);
 
-  layout_->setText("<text>name", "");
-  layout_->setText("<text>description", "");
-  layout_->setControlChild(kFace, nullptr, kFaceTag);
-  cUtil::UpdateAbilityGauge(layout_);
+  m_UILayer->setText("<text>name", "");
+  m_UILayer->setText("<text>description", "");
+  m_UILayer->setControlChild(kFace, nullptr, kFaceTag);
+  cUtil::UpdateAbilityGauge(m_UILayer);
 }
 
 void cCharCreateScene::showStarter(int index) {
   const _FIRST_CREATE_CARD_INFO* starter = inventory().GetFristCreateCardInfo(index);
   const _ITEM_INFO* card = catalogueEntryOf(starter);
   if (!card) return;
-  layout_->setText("<text>name", tr(card->nameId));
-  layout_->setText("<text>description", tr(card->descriptionId));
+  m_UILayer->setText("<text>name", tr(card->nameId));
+  m_UILayer->setText("<text>description", tr(card->descriptionId));
 
   auto* face = cCardInfoScene::node();
   face->InitCardInfo(starter);
-  face->UpdateSize(layout_->getControlSize(kFace));
-  layout_->setControlChild(kFace, face, kFaceTag);
-  cUtil::UpdateAbilityGauge(layout_, starter);
+  face->UpdateSize(m_UILayer->getControlSize(kFace));
+  m_UILayer->setControlChild(kFace, face, kFaceTag);
+  cUtil::UpdateAbilityGauge(m_UILayer, starter);
 }
 
 void cCharCreateScene::OnCommand(Node* sender, const std::string& command) {

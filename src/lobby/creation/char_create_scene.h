@@ -18,7 +18,7 @@ class cCharCreateScene : public cSceneBase {
   void OnReceive(Packet& packet) override;
   void keyBackClicked() override;
 
-  CCVxUILayerEx* getUILayer() const { return layout_; }
+  CCVxUILayerEx* getUILayer() const { return m_UILayer; }
   QZ_PROPERTY(int, SelectIndex, kNoSelection);
   // The name that was sent to the server. It becomes the player's when the server accepts it.
   QZ_PROPERTY(std::string, RequestedName);
@@ -32,7 +32,7 @@ class cCharCreateScene : public cSceneBase {
   void explainAbilities();
   void onCreated(const CharacterCreatedReply& reply);
 
-  CCVxUILayerEx* layout_ = nullptr;
+  CCVxUILayerEx* m_UILayer = nullptr;
 };
 
 }  // namespace quenza

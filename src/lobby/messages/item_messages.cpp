@@ -20,7 +20,7 @@ int oneLess(int total) { return std::max(0, total - 1); }
 void forgetReceivedClovers() {
   global().getReceiveSPList().clear();
   global().setTotalReceiveSPCount(0);
-  global().setLastOwnedReceiveSPUid(-1);
+  global().setLastOwnedReceiveSPUid(kFirstPage);
 }
 
 struct ItemMessages {

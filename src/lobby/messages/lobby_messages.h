@@ -2,10 +2,15 @@
 // shown.
 #pragma once
 
+#include <cstdint>
+
 namespace quenza {
 
 class cLobbyScene;
 class Packet;
+
+// The cursor of a paged list of which nothing has been fetched.
+inline constexpr std::int64_t kFirstPage = -1;
 
 void receiveLoginMessage(cLobbyScene& lobby, Packet& packet);
 void receiveAccountMessage(cLobbyScene& lobby, Packet& packet);

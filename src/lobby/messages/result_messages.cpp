@@ -9,6 +9,7 @@
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/reward_replies.h"
 #include "room/match_scene.h"
+#include "room/matching/room_entry.h"
 #include "room/room_scene.h"
 #include "rules/item_info.h"
 #include "shell/dialogs/message_box.h"
@@ -33,9 +34,7 @@ void showError(ResultCode code) { cMessageBox::ShowMessageBoxError(textIdOf(code
 
 void giveUpJoining(ResultCode code) {
   showError(code);
-  global().setAutoJoinRoomNum(-1);
-  global().setAutoJoinRoomNumUniqueKey(-1);
-  global().setAutoCreateRoom(false);
+  RoomEntry::forgetPendingEntry();
 }
 
 void matchAgain(ResultCode code) {

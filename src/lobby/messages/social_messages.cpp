@@ -25,7 +25,6 @@ constexpr auto kCloverMessage = "s1717";
 constexpr auto kCloverToDormantMessage = "s3264";
 constexpr auto kAppInvitationMessage = "s1716";
 constexpr float kAppInvitationPauseSeconds = 24 * 60 * 60;
-constexpr int64_t kFirstPage = -1;
 
 void messageFriend(std::string_view friendId, std::string_view textId) {
   cZantorqManager::m_gameTag = GameTag::Invite;
@@ -122,7 +121,7 @@ struct SocialMessages {
     me.giftPointCounter = reply.giftPointCounter;
     lobby.UpdateGiftPoint();
     if (hasSocialPoints()) lobby.procSPointExpType(reply.noticeSource, reply.noticeValue);
-    if (wonEventTicket) lobby.pushPopupQueue(LobbyTag::ServerRemark);
+    if (wonEventTicket) lobby.pushPopupQueue(LobbyTag::EventTicket);
     lobby.UpdateFriendListCloverButtons();
   }
 

@@ -16,11 +16,14 @@ constexpr auto kNoMoneyText = "s2372";
 constexpr auto kGamesPlayedText = "s2345";
 constexpr int kFewestRewardedGames = 10;
 
+enum BoxKind { kChampionBox = 1, kBronzeBox, kSilverBox, kGoldBox, kDiamondBox, kConsolationBox = 10 };
+
 struct BoxName {
   int kind;
   std::string_view text;
 };
-constexpr BoxName kBoxNames[] = {{1, "s2036"}, {2, "s2032"}, {3, "s2033"}, {4, "s2034"}, {5, "s2035"}, {10, "s2037"}};
+constexpr BoxName kBoxNames[] = {{kChampionBox, "s2036"}, {kBronzeBox, "s2032"},  {kSilverBox, "s2033"},
+                                 {kGoldBox, "s2034"},     {kDiamondBox, "s2035"}, {kConsolationBox, "s2037"}};
 
 }  // namespace
 
@@ -44,7 +47,7 @@ void cExtendLastWeekRankReward::InitExtendLastWeekRankReward(const RESULT_REWARD
 }
 
 void cExtendLastWeekRankReward::showIcon(std::string_view layer, std::string_view icon) {
-  cUtil::AddItemIcon(getControl(layer), icon, -1, false);
+  cUtil::AddItemIcon(getControl(layer), icon, kNoTag, false);
 }
 
 void cExtendLastWeekRankReward::showPlayReward(const RESULT_REWARD_INFO& reward) {

@@ -39,6 +39,14 @@ std::string_view layoutOf(FriendDetailKind kind) {
 
 }  // namespace
 
+cFriendDetail* makeFriendDetail(const _FRIEND_DETAIL_INFO& record, cFriendInfo* person, FriendDetailKind kind) {
+  auto* detail = cFriendDetail::node();
+  if (detail) detail->InitFriendDetail(record, person, kind);
+  return detail;
+}
+
+bool hasPlayed(const _FRIEND_DETAIL_INFO& record) { return record.character.cardItemId > 0; }
+
 int winRate(int64_t wins, int64_t losses) {
   return wins > 0 && wins + losses > 0 ? static_cast<int>(wins * 100 / (wins + losses)) : 0;
 }

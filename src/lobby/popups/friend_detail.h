@@ -48,6 +48,9 @@ class cFriendDetail : public CCVxPopupEx {
   void OnDestroy();
 };
 
+cFriendDetail* makeFriendDetail(const _FRIEND_DETAIL_INFO& record, cFriendInfo* person, FriendDetailKind kind);
+// Only somebody who has played has a profile to show.
+bool hasPlayed(const _FRIEND_DETAIL_INFO& record);
 // A whole percentage; 0 without wins or games.
 int winRate(int64_t wins, int64_t losses);
 

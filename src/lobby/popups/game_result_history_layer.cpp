@@ -4,7 +4,6 @@
 #include "net/net.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
-#include "social/bookmarks/book_mark_friend_list_popup.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
 #include "state/util.h"
@@ -75,7 +74,7 @@ void cGameResultHistoryLayer::bookMarkMsgBox(Node*, const std::string& command) 
   playEffect(Sound::Click);
   const Node* screen = sceneManager().getCurScene();
   if (!screen) return;
-  if (auto* question = screen->getChildByTag<cMessageBox>(kBookmarkQuestionTag)) question->close();
+  if (auto* question = screen->getChildByTag<cMessageBox>(cUtil::kBookmarkQuestionTag)) question->close();
   if (command == cMessageBox::kYesButton && getSelectButtonNum() > 0) {
     cNet::sharedClass()->SendCS_ADD_BOOKMARKFRIEND(getResultHistory().opponentUids[getSelectButtonNum() - 1]);
   }

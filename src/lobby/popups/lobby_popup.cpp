@@ -4,11 +4,6 @@
 #include "widgets/clipping_scroll_layer.h"
 
 namespace quenza {
-namespace {
-
-constexpr VxColorB kThumbOnPaper{0, 0, 0, 100};
-
-}  // namespace
 
 bool AcknowledgedPopup::build(std::string_view file, std::string_view layout, std::string_view closingButton) {
   if (!initWithMultiSceneOfFile(file, layout)) return false;

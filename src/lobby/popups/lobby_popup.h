@@ -1,4 +1,4 @@
-// What the lobby's plainer popups have in common.
+// What the plainer popups of the lobby and the rooms have in common.
 #pragma once
 
 #include "widgets/popup_ex.h"
@@ -6,6 +6,8 @@
 namespace quenza {
 
 class cClippingScrollLayer;
+
+inline constexpr VxColorB kThumbOnPaper{0, 0, 0, 100};
 
 // A modal popup whose one button closes it.
 class AcknowledgedPopup : public CCVxPopupEx {

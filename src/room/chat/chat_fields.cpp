@@ -25,7 +25,7 @@ constexpr PhraseTexts kBoardPhrases{2307, 2299};
 }  // namespace
 
 bool cChatField::InitChatField(bool mine, std::string_view name, std::string_view text) {
-  if (!initWithMultiSceneOfFile(kRoomLayoutFile, "chat_field")) return false;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "chat_field")) return false;
   setTextFitted("<text>chatfield", formatText("[%s] %s", name, text));
   if (mine) setTextColor("<text>chatfield", kOwnLineColor);
   return true;
@@ -46,7 +46,7 @@ bool cChatMacroField::InitBtnField(PickHandler onPick) {
 }
 
 bool cChatMacroField::initRow(std::string_view button, std::string_view caption, std::string text, PickHandler onPick) {
-  if (!initWithMultiSceneOfFile(kRoomLayoutFile, "autokey")) return false;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "autokey")) return false;
   for (const auto* name : {kFixedButton, kUserButton, kAddButton}) setControlVisible(name, name == button);
   setTextFitted("<text>autokey", caption);
   setCommandTarget([text = std::move(text), onPick = std::move(onPick)] {

@@ -1,3 +1,4 @@
+// The chat window's two lists: the history and the quick phrases.
 #include "room/chat/chat_fields.h"
 #include "room/room_chat_popup.h"
 #include "state/global.h"
@@ -14,7 +15,7 @@ constexpr int kListDepth = 1;
 }  // namespace
 
 void cRoomChatPopup::UpdateChat() {
-  if (roomChatMode_ != roomChatMode::Chat) return;
+  if (m_RoomChatMode != roomChatMode::Chat) return;
   makeChatLog();
   makeMacroButtons();
 }
@@ -23,9 +24,9 @@ void cRoomChatPopup::makeChatLog() {
   std::vector<CCVxUILayerEx*> rows;
   for (const _ChatInfo& line : global().getChatList())
     rows.push_back(cChatField::node(line.mine, line.name, line.text));
-  getUIRoot()->removeChild(chatScrollLayer_);
-  chatScrollLayer_ = addList(kLogPlace, rows);
-  if (chatScrollLayer_) chatScrollLayer_->EndScroll();
+  getUIRoot()->removeChild(m_ChatScrollLayer);
+  m_ChatScrollLayer = addList(kLogPlace, rows);
+  if (m_ChatScrollLayer) m_ChatScrollLayer->EndScroll();
 }
 
 void cRoomChatPopup::makeMacroButtons() {
@@ -37,18 +38,18 @@ void cRoomChatPopup::makeMacroButtons() {
   for (int index = 0; index < cChatMacroField::kFixedPhraseCount; ++index) {
     rows.push_back(cChatMacroField::fixedPhrase(index, insert));
   }
-  getUIRoot()->removeChild(macroScrollLayer_);
-  macroScrollLayer_ = addList(kMacroPlace, rows);
+  getUIRoot()->removeChild(m_MacroScrollLayer);
+  m_MacroScrollLayer = addList(kMacroPlace, rows);
 }
 
 void cRoomChatPopup::removeLists() {
-  getUIRoot()->removeChild(chatScrollLayer_);
-  getUIRoot()->removeChild(macroScrollLayer_);
+  getUIRoot()->removeChild(m_ChatScrollLayer);
+  getUIRoot()->removeChild(m_MacroScrollLayer);
 }
 
 // What the keyboard leaves of a list's place.
 Rect cRoomChatPopup::listArea(std::string_view control) const {
-  const ControlProperty* place = chatList_->getControlProperty(control);
+  const ControlProperty* place = m_ChatList->getControlProperty(control);
   Rect area = place ? place->layoutRect : Rect{};
   area.origin.y += keyboardHeight_;
   area.size.height -= keyboardHeight_;
@@ -67,10 +68,10 @@ cClippingScrollLayer* cRoomChatPopup::addList(std::string_view control, const st
 
 void cRoomChatPopup::resizeChatArea(KeyboardInfo keyboard) {
   keyboardHeight_ = keyboard.shown ? keyboard.height : 0;
-  if (chatScrollLayer_) chatScrollLayer_->UpdateClippingRect(listArea(kLogPlace));
-  if (!macroScrollLayer_) return;
-  macroScrollLayer_->UpdateClippingRect(listArea(kMacroPlace));
-  macroScrollLayer_->StartScroll();
+  if (m_ChatScrollLayer) m_ChatScrollLayer->UpdateClippingRect(listArea(kLogPlace));
+  if (!m_MacroScrollLayer) return;
+  m_MacroScrollLayer->UpdateClippingRect(listArea(kMacroPlace));
+  m_MacroScrollLayer->StartScroll();
 }
 
 }  // namespace quenza

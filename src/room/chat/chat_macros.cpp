@@ -1,3 +1,4 @@
+// The quick phrases that the player writes, which are kept in the key-value store.
 #include "engine/key_value_store.h"
 #include "room/room_chat_popup.h"
 #include "room/waiting/room_common.h"
@@ -12,8 +13,6 @@ namespace {
 
 constexpr auto kBannedWordText = "s1974";
 constexpr auto kDeleteQuestion = "s2176";
-constexpr auto kYesCaption = "s2177";
-constexpr auto kNoCaption = "s2178";
 constexpr auto kFirstMacroTip = "s2231";
 constexpr auto kEditMacroTip = "s2237";
 constexpr float kRowPitch = 47;
@@ -26,17 +25,17 @@ std::string textControl(int number) { return formatText("<text>content%d", numbe
 
 }  // namespace
 
-void cRoomChatPopup::loadUserMacros() {
+void cRoomChatPopup::clearUserMacro() {
   for (int number = 1; std::string & macro : userMacros_) {
     macro = KeyValueStore::shared().getString(storeKey(number));
-    macroEdit_->setText(textControl(number++), macro);
+    m_MacroEdit->setText(textControl(number++), macro);
   }
 }
 
 void cRoomChatPopup::saveMacro(int number, const std::string& text) {
   KeyValueStore::shared().setString(storeKey(number), text);
   KeyValueStore::shared().flush();
-  loadUserMacros();
+  clearUserMacro();
 }
 
 void cRoomChatPopup::beginEditingMacros() {
@@ -52,18 +51,18 @@ void cRoomChatPopup::endEditingMacros() {
 }
 
 void cRoomChatPopup::editMacro(int number) {
-  currentEditField_ = number;
-  chatInput_->setIsVisible(true);
-  field_->onClickTrackMode(true);
+  m_CurrentEditField = number;
+  m_ChatInput->setIsVisible(true);
+  m_TextField->onClickTrackMode(true);
   setInput(userMacros_.at(number - 1));
 }
 
 void cRoomChatPopup::addMacro() {
-  const std::string text = field_->getContext();
+  const std::string text = m_TextField->getContext();
   ClearInput();
   switchMultiScene(roomChatMode::EditMacros);
   const BadChat verdict = global().getBadFilter()->CheckBadChat(text, false);
-  if (verdict == BadChat::Clean && currentEditField_) saveMacro(*currentEditField_, text);
+  if (verdict == BadChat::Clean && m_CurrentEditField) saveMacro(*m_CurrentEditField, text);
   if (verdict == BadChat::HasBannedWord) cMessageBox::ShowMessageBox(BoxType::Ok, kBannedWordText);
 }
 
@@ -83,7 +82,7 @@ void cRoomChatPopup::showUserMacroTips() {
   if (!tip) return;
   tip->setPositionY(-kRowPitch * static_cast<float>(last.value_or(0)));
   tip->timeToSayGoodbye(kTipSeconds);
-  macroEdit_->addChild(tip, kTipDepth);
+  m_MacroEdit->addChild(tip, kTipDepth);
 }
 
 }  // namespace quenza

@@ -22,15 +22,15 @@ constexpr auto kCancelCaption = "s2174";
 constexpr auto kListPlace = "<layer>List";
 constexpr float kRowHeight = 44;
 
-struct ReportReason {
+struct reportReason {
   std::string_view textId;
   int value;  // on the wire
 };
-constexpr std::array<ReportReason, 8> kReasons{
+constexpr std::array<reportReason, 8> kReasons{
     {{"s2350", 6}, {"s2351", 8}, {"s2352", 4}, {"s2353", 7}, {"s2354", 5}, {"s2362", 2}, {"s2363", 3}, {"s2364", 1}}};
 
 Node* createRow(std::string_view text, Handler<> onPick) {
-  auto* row = CCVxUILayerEx::simpleUI(kRoomLayoutFile, "pop_112slot");
+  auto* row = CCVxUILayerEx::simpleUI(kLobbyPopupFile, "pop_112slot");
   if (!row) return nullptr;
   row->setTextFitted("<text>id", text);
   row->setCommandTarget([onPick = std::move(onPick)] {
@@ -43,7 +43,7 @@ Node* createRow(std::string_view text, Handler<> onPick) {
 }  // namespace
 
 bool cChatReportPopup::init() {
-  if (!initWithMultiSceneOfFile(kRoomLayoutFile, "pop_112", false)) return false;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "pop_112", false)) return false;
   setCommandTarget(this, &cChatReportPopup::OnCommand);
   makeTargetUserList();
   return true;
@@ -54,29 +54,36 @@ void cChatReportPopup::makeTargetUserList() {
   for (const _ReportTargeInfo& target : global().getReportTargetList()) {
     rows.push_back(createRow(target.name, [this, target] { makeReasonList(target); }));
   }
-  showList(kChooseTargetTitle, rows);
+  refreshTitle(true);
+  showList(rows);
 }
 
 void cChatReportPopup::makeReasonList(const _ReportTargeInfo& target) {
   std::vector<Node*> rows;
   rows.reserve(kReasons.size());
-  for (const ReportReason& reason : kReasons) {
+  for (const reportReason& reason : kReasons) {
     rows.push_back(createRow(tr(reason.textId), [this, target, reason] { confirm(target, reason.value); }));
   }
-  showList(kChooseReasonTitle, rows);
+  refreshTitle(false);
+  showList(rows);
 }
 
-void cChatReportPopup::showList(std::string_view titleId, const std::vector<Node*>& rows) {
-  setText("<text>title", tr(titleId));
+void cChatReportPopup::refreshTitle(bool choosingTarget) {
+  setText("<text>title", tr(choosingTarget ? kChooseTargetTitle : kChooseReasonTitle));
+}
+
+void cChatReportPopup::showList(const std::vector<Node*>& rows) {
   const Rect view{{}, getControlSize(kListPlace)};
   Node* content = createListContent(rows, {.cell = {view.size.width, kRowHeight}});
   setControlChild(kListPlace, cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Vertical, view, content));
 }
 
 void cChatReportPopup::confirm(const _ReportTargeInfo& target, int reason) {
-  cMessageBox::Ask(trf(kConfirmQuestion, target.name), kConfirmTitle, [id = target.platformId, reason] {
+  const auto callbackChatReport = [id = target.platformId, reason] {
     if (!id.empty()) cNet::sharedClass()->SendCS_CHAT_REPORT(makeChatReport(id, reason));
-  })->SetBtnText(kReportCaption, kCancelCaption);
+  };
+  cMessageBox::Ask(trf(kConfirmQuestion, target.name), kConfirmTitle, callbackChatReport)
+      ->SetBtnText(kReportCaption, kCancelCaption);
   close();
 }
 

@@ -15,7 +15,8 @@ class cChatReportPopup : public CCVxPopupEx {
  private:
   void makeTargetUserList();
   void makeReasonList(const _ReportTargeInfo& target);
-  void showList(std::string_view titleId, const std::vector<Node*>& rows);
+  void refreshTitle(bool choosingTarget);
+  void showList(const std::vector<Node*>& rows);
   void confirm(const _ReportTargeInfo& target, int reason);
   void OnCommand();
 };

@@ -1,8 +1,8 @@
 #include "room/matching/bonus_badges.h"
 
+#include "lobby/account_facts.h"
 #include "room/matching/matching_common.h"
 #include "state/global.h"
-#include "state/inventory.h"
 #include "state/string_table.h"
 #include "ui/node_helpers.h"
 #include "ui/sprite_actions.h"
@@ -26,11 +26,9 @@ constexpr auto kFactorControl = "<text>bonus1";
 constexpr int kFigureTag = 1;
 constexpr int kBadgeDepth = 1;
 constexpr float kCrossFadeSeconds = 0.5f;
-
-const _EVENT_INFO_CL* activeEvent(EventKind kind) {
-  cEventInfo* event = inventory().GetEventInfoByKind(kind);
-  return event && event->GetEventInfo()->activeAt(global().getServerTime()) ? event->GetEventInfo() : nullptr;
-}
+constexpr float kFactorFadeSeconds = 0.1f;
+constexpr float kFirstFactorDelay = 0.75f;
+constexpr float kLaterFactorDelay = 1.5f;
 
 CCVxSprite* createBadge(const BadgeLook& look, int bonusPercent) {
   auto* badge = CCVxSprite::spriteMultiSceneWithFile(kMatchingFile, look.animation);
@@ -46,7 +44,7 @@ void revealFactor(CCVxSprite& badge, float delay) {
   Node* factor = badge.getChildByTag<CCVxUILayerEx>(kFigureTag)->getControl(kFactorControl);
   if (!factor) return;
   factor->setOpacity(0);
-  factor->runAction(act::sequence(act::delay(delay), act::fadeIn(0.1f)));
+  factor->runAction(act::sequence(act::delay(delay), act::fadeIn(kFactorFadeSeconds)));
 }
 
 void handOver(Node* ended, CCVxSprite* next) {
@@ -54,7 +52,7 @@ void handOver(Node* ended, CCVxSprite* next) {
   next->aniSetTime(0);
   next->runAction(act::sequence(act::delay(kCrossFadeSeconds / 2), act::fadeIn(kCrossFadeSeconds),
                                 act::call(next, &CCVxSprite::replayAnimation)));
-  revealFactor(*next, 1.5f);
+  revealFactor(*next, kLaterFactorDelay);
 }
 
 }  // namespace
@@ -62,7 +60,7 @@ void handOver(Node* ended, CCVxSprite* next) {
 void addBonusBadges(Node& button) {
   std::vector<CCVxSprite*> badges;
   for (const BadgeLook& look : kLooks) {
-    const _EVENT_INFO_CL* event = activeEvent(look.kind);
+    const _EVENT_INFO_CL* event = runningEvent(look.kind);
     CCVxSprite* badge = event ? createBadge(look, event->value) : nullptr;
     if (!badge) continue;
     badge->setPosition(button.getContentSize().width / 2, button.getContentSize().height);
@@ -73,7 +71,7 @@ void addBonusBadges(Node& button) {
 
   badges.front()->setOpacity(kOpaque);
   badges.front()->playAnimation();
-  revealFactor(*badges.front(), 0.75f);
+  revealFactor(*badges.front(), kFirstFactorDelay);
   if (badges.size() == 1) return;
 
   // The badges are siblings, and so live and die together.

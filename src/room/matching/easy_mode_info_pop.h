@@ -1,17 +1,14 @@
 // Explains how easy mode differs from the other stakes.
 #pragma once
 
-#include "widgets/popup_ex.h"
+#include "lobby/popups/lobby_popup.h"
 
 namespace quenza {
 
-class cEasyModeInfoPop : public CCVxPopupEx {
+class cEasyModeInfoPop : public AcknowledgedPopup {
  public:
   QZ_NODE(cEasyModeInfoPop)
   bool init();
-
- private:
-  void OnCommand(Node* sender, const std::string& command);
 };
 
 }  // namespace quenza

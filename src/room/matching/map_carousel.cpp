@@ -5,6 +5,7 @@
 
 #include "engine/key_value_store.h"
 #include "room/matching/matching_common.h"
+#include "rules/map_kinds.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/option.h"
@@ -17,6 +18,7 @@ namespace quenza {
 namespace {
 
 constexpr int kRandomMap = cGlobal::CEnableMapInfo::kRandomMap;
+constexpr int kFairgroundMap = 4;
 
 struct MapLook {
   int kind;
@@ -26,10 +28,10 @@ struct MapLook {
   const char* helpLayout = nullptr;
 };
 
-constexpr MapLook kMaps[] = {{0, "Map_02_World", "s2259", "spr/pop_notice.vxspr", "Pop_worldmap"},
-                             {1, "Map_03_Space", "s2260", "spr/m1/pop_notice.vxspr", "Pop_spacemap2"},
-                             {2, "Map_03_Korea", "s2423", "spr/m2/pop_notice.vxspr", "Pop_mapinfo"},
-                             {4, "Map_04_ThemePark", "s3544", "spr/m4/pop_notice.vxspr", "Pop_worldmap"},
+constexpr MapLook kMaps[] = {{kWorldMap, "Map_02_World", "s2259", "spr/pop_notice.vxspr", "Pop_worldmap"},
+                             {kSpaceMap, "Map_03_Space", "s2260", "spr/m1/pop_notice.vxspr", "Pop_spacemap2"},
+                             {kParkMap, "Map_03_Korea", "s2423", "spr/m2/pop_notice.vxspr", "Pop_mapinfo"},
+                             {kFairgroundMap, "Map_04_ThemePark", "s3544", "spr/m4/pop_notice.vxspr", "Pop_worldmap"},
                              {kRandomMap, "Map_01_Random", "s2258"}};
 
 constexpr auto kHelpButton = "<btn>mapHelp";
@@ -50,7 +52,7 @@ int stepFrom(int kind, int step) { return global().getEnableMapInfo().GetNextMap
 
 int lastPlayedMap() {
   const int kind = KeyValueStore::shared().getInt(store_key::kLastPlayMapKind, kRandomMap);
-  return global().getEnableMapInfo().FindIdx(kind) >= 0 ? kind : 0;
+  return global().getEnableMapInfo().FindIdx(kind) >= 0 ? kind : kWorldMap;
 }
 
 void showPicture(CCVxSprite& roll, const char* track, int kind) {

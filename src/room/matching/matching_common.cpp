@@ -37,8 +37,6 @@ void setMatchGuide(cSceneBase& screen, bool wanted) {
   root.removeChildByTag(kGuideTag);
 }
 
-bool guideHoldsTouches() { return scriptMgr().GetUseOutGameScript() && scriptSystem().getHoldTouch(); }
-
 void offerItemAfterLosingStreak() {
   if (global().getShowLosingStreakPopup()) cUtil::showEventPopup(eventType::RecommendedItem);
 }

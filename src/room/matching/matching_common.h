@@ -9,7 +9,6 @@ inline constexpr auto kMatchingFile = "spr/character_matching.vxspr";
 
 // Runs the first-visit guide over the screen, or makes sure that none runs.
 void setMatchGuide(cSceneBase& screen, bool wanted);
-bool guideHoldsTouches();
 
 void offerItemAfterLosingStreak();
 void forgetLosingStreak();

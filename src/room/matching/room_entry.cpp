@@ -4,6 +4,7 @@
 
 #include "net/net.h"
 #include "protocol/message_table.h"
+#include "room/waiting/room_common.h"
 #include "rules/room_rules.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
@@ -49,7 +50,7 @@ void askToCreate() {
 void takeRoom(const ROOMINFO& room, int mySeat, int64_t masterUid) {
   cGlobal& state = global();
   *state.getRoomInfo() = room;
-  state.getRoomInfo()->maxPlayers = std::clamp<int>(room.maxPlayers, kMinRoomPlayers, kMaxSeats);
+  state.getRoomInfo()->maxPlayers = seatCount(room);
   state.setMatchModeMulti(!room.friendRoom);
   state.setSelectGameType(room.gameType);
   state.setSelectSeedType(room.stake);
@@ -97,6 +98,8 @@ void RoomEntry::takeOwnRoom(const ROOMINFO& room) {
   global().getRoomInfo()->slots[0] = RoomSlot::of(myUser());
 }
 
+void RoomEntry::forgetPendingEntry() { setPendingEntry(false); }
+
 void RoomEntry::onMatched(const CSC_AUTO_MATCH_ROOM_INFO& match) {
   if (match.createRoom) {
     setPendingEntry(true);
@@ -128,7 +131,7 @@ void RoomEntry::onChannelEntered(const ChannelEnteredReply& reply) {
       askToCreate();
     }
   }
-  setPendingEntry(false);
+  forgetPendingEntry();
 }
 
 void RoomEntry::onRoomCreated(const RoomCreatedReply& reply) {

@@ -14,6 +14,8 @@ class RoomEntry {
 
   // Makes the local player the only one in a room that the server has just made.
   static void takeOwnRoom(const ROOMINFO& room);
+  // No room is entered or created on arriving in the next channel.
+  static void forgetPendingEntry();
 
  private:
   void onMatched(const CSC_AUTO_MATCH_ROOM_INFO& match);

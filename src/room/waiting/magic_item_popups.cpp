@@ -6,6 +6,7 @@
 #include "room/room_scene.h"
 #include "room/waiting/room_common.h"
 #include "rules/item_info.h"
+#include "rules/map_kinds.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
@@ -21,14 +22,13 @@ constexpr auto kDrawnCardText = "s1871";
 constexpr auto kBuyButton = "<btn>okBtn";
 constexpr auto kPicture = "<layer>itemIcon";
 constexpr auto kCardBack = "ChanceCard_0";
+constexpr int kEffectDepth = 1;
 constexpr float kRevealSeconds = 0.8f;
 
 // Each board has its own way off the island.
 MagicCardLook escapeCard(int mapKind) {
-  constexpr int kSpaceMap = 1;
-  constexpr int kBlossomMap = 2;
   if (mapKind == kSpaceMap) return {"s2230", "ChanceCard_5"};
-  if (mapKind == kBlossomMap) return {"ko_s2231", "ChanceCard_6"};
+  if (mapKind == kParkMap) return {"ko_s2231", "ChanceCard_6"};
   return {"s1891", "ChanceCard_1"};
 }
 
@@ -37,7 +37,7 @@ void buy(int itemId) { cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM_GOLD_CARD(myU
 }  // namespace
 
 MagicCardLook ownedMagicCard() {
-  if (myUser().magicCard == 0) return {"s1868", kCardBack};
+  if (myUser().magicCard == kNoMagicCard) return {"s1868", kCardBack};
   switch (static_cast<ChanceCard>(myUser().magicCard)) {
     case ChanceCard::Escape: return escapeCard(currentRoom().mapKind);
     case ChanceCard::Shield: return {"s1892", "ChanceCard_2"};
@@ -48,14 +48,14 @@ MagicCardLook ownedMagicCard() {
 }
 
 const _ITEM_INFO* nextMagicCardDraw() {
-  return global().GetItemInfo(myUser().magicCard == 0 ? item_id::kMagicCard : item_id::kMagicCardRedraw);
+  return global().GetItemInfo(myUser().magicCard == kNoMagicCard ? item_id::kMagicCard : item_id::kMagicCardRedraw);
 }
 
 void showMagicCardTooDear() { cMessageBox::ShowMessageBox(BoxType::Ok, kTooDearText); }
 
 bool cMagicItemPopup::InitMagicItemPopup() {
   const _ITEM_INFO* item = global().GetItemInfo(item_id::kMagicCard);
-  if (!item || !initWithMultiSceneOfFile(kRoomLayoutFile, "itempopup")) return false;
+  if (!item || !initWithMultiSceneOfFile(kLobbyPopupFile, "itempopup")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cMagicItemPopup::OnCommand);
   showButtonPrice(*this, *item);
@@ -73,7 +73,7 @@ void cMagicItemPopup::OnCommand(Node*, const std::string& command) {
 
 bool cMagicItemResultPopup::InitMagicItemResultPopup(bool withEffect) {
   const _ITEM_INFO* redraw = global().GetItemInfo(item_id::kMagicCardRedraw);
-  if (!redraw || !initWithMultiSceneOfFile(kRoomLayoutFile, "itempopup_2")) return false;
+  if (!redraw || !initWithMultiSceneOfFile(kLobbyPopupFile, "itempopup_2")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cMagicItemResultPopup::OnCommand);
 
@@ -94,7 +94,7 @@ void cMagicItemResultPopup::SetEffect() {
   effect->setPosition(place->center());
   effect->setVolatilize(true);
   effect->playAnimation();
-  getUIRoot()->addChild(effect, 1);
+  getUIRoot()->addChild(effect, kEffectDepth);
   VisibleControl(false);
   scheduleOnce(&cMagicItemResultPopup::ShowInfo, kRevealSeconds);
 }

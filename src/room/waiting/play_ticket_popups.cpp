@@ -16,7 +16,7 @@ constexpr auto kShortOfCoinsText = "s2091";
 
 bool cFriendPlayTicketPopup::InitFriendPlayTicketPopup() {
   const _ITEM_INFO* ticket = global().GetItemInfo(item_id::kFriendPlayTicket);
-  if (!ticket || !initWithMultiSceneOfFile(kRoomLayoutFile, "playtiket_pop")) return false;
+  if (!ticket || !initWithMultiSceneOfFile(kLobbyPopupFile, "playtiket_pop")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cFriendPlayTicketPopup::OnCommand);
   price_ = ticket->wholePrice();
@@ -36,16 +36,6 @@ void cFriendPlayTicketPopup::OnCommand(Node*, const std::string& command) {
   }
 }
 
-bool cPlayTicketInfoPopup::init() {
-  if (!initWithMultiSceneOfFile(kRoomLayoutFile, "play_pop")) return false;
-  m_bClaimOutsideTouch = true;
-  setCommandTarget(this, &cPlayTicketInfoPopup::OnCommand);
-  return true;
-}
-
-void cPlayTicketInfoPopup::OnCommand() {
-  playEffect(Sound::Click);
-  close();
-}
+bool cPlayTicketInfoPopup::init() { return build(kLobbyPopupFile, "play_pop", "<btn>closeBtn"); }
 
 }  // namespace quenza

@@ -1,7 +1,7 @@
 // The ticket that the master of a friend room spends on each game: buying one, and what it is for.
 #pragma once
 
-#include "widgets/popup_ex.h"
+#include "lobby/popups/lobby_popup.h"
 
 namespace quenza {
 
@@ -16,13 +16,10 @@ class cFriendPlayTicketPopup : public CCVxPopupEx {
   int64_t price_ = 0;
 };
 
-class cPlayTicketInfoPopup : public CCVxPopupEx {
+class cPlayTicketInfoPopup : public AcknowledgedPopup {
  public:
   QZ_NODE(cPlayTicketInfoPopup)
   bool init();
-
- private:
-  void OnCommand();
 };
 
 }  // namespace quenza

@@ -59,7 +59,7 @@ void showButtonPrice(CCVxUILayer& popup, const _ITEM_INFO& item) {
 }
 
 CCVxResizablePopupEx* createRoomTip(std::string_view layout, std::string_view text) {
-  auto* tip = CCVxResizablePopupEx::simplePopup(kRoomLayoutFile, layout, false, ePopupOpenActionType::UnfoldVertically);
+  auto* tip = CCVxResizablePopupEx::simplePopup(kLobbyPopupFile, layout, false, ePopupOpenActionType::UnfoldVertically);
   if (!tip) return nullptr;
   tip->adjustUINodeToPivot();
   tip->resizeWithText(text);
@@ -70,7 +70,7 @@ CCVxResizablePopupEx* createRoomTip(std::string_view layout, std::string_view te
 
 void showRoomAlert(Node& parent, std::string_view layout) {
   parent.removeChildByTag(kAlertTag);
-  auto* alert = CCVxPopupEx::simplePopup(kRoomLayoutFile, layout, false, ePopupOpenActionType::None);
+  auto* alert = CCVxPopupEx::simplePopup(kLobbyPopupFile, layout, false, ePopupOpenActionType::None);
   if (!alert) return;
   alert->adjustUINodeToPivot();
   alert->m_bClaimInsideTouch = false;

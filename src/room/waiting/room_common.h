@@ -3,6 +3,7 @@
 
 #include <string_view>
 
+#include "lobby/lobby_tags.h"
 #include "protocol/room_info.h"
 #include "rules/room_rules.h"
 
@@ -14,7 +15,14 @@ class cPlayer;
 class Node;
 struct _ITEM_INFO;
 
-inline constexpr auto kRoomLayoutFile = "spr/lobby_pop.vxspr";
+inline constexpr auto kYesCaption = "s2177";
+inline constexpr auto kNoCaption = "s2178";
+inline constexpr int kNoMagicCard = 0;
+
+// The values of cGlobal's DiceEventPopupShowCount.
+inline constexpr int kDiceEventNotYet = 0;
+inline constexpr int kDiceEventDue = 1;
+inline constexpr int kDiceEventShown = 2;
 
 ROOMINFO& currentRoom();
 // Null for what is no seat.

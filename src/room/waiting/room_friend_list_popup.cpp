@@ -1,6 +1,7 @@
 #include "room/waiting/room_friend_list_popup.h"
 
 #include "lobby/popups/friend_detail.h"
+#include "lobby/rank_display.h"
 #include "net/net.h"
 #include "room/waiting/room_common.h"
 #include "social/friends/friend_info_scene.h"
@@ -21,7 +22,7 @@ constexpr int kDetailDepth = 5;
 }  // namespace
 
 bool cRoomFriendListPopup::init() {
-  if (!initWithMultiSceneOfFile(kRoomLayoutFile, "matchFlist", false)) return false;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "matchFlist", false)) return false;
   adjustUINodeToPivot();
   setCommandTarget(this, &cRoomFriendListPopup::OnCommand);
   setControlVisible(kBookmarksTab, isFeatureOn(Feature::GameFriend));
@@ -34,14 +35,14 @@ void cRoomFriendListPopup::InitRoomFriendListPopup() {
   const ControlProperty* place = getControlProperty("<layer>fslot");
   list_ = place ? cFriendListScene::node() : nullptr;
   if (!list_) return;
-  list_->InitFriendList(tab_ == tabKind::Friends ? FriendListKind::RoomFriends : FriendListKind::RoomBookmarks,
+  list_->InitFriendList(m_tabKind == tabKind::Friends ? FriendListKind::RoomFriends : FriendListKind::RoomBookmarks,
                         place->layoutRect);
   getUIRoot()->addChild(list_, kListDepth);
 }
 
 void cRoomFriendListPopup::updateTabButton() {
-  setControlEnabled(kFriendsTab, tab_ != tabKind::Friends);
-  setControlEnabled(kBookmarksTab, tab_ != tabKind::Bookmarks);
+  setControlEnabled(kFriendsTab, m_tabKind != tabKind::Friends);
+  setControlEnabled(kBookmarksTab, m_tabKind != tabKind::Bookmarks);
 }
 
 void cRoomFriendListPopup::OnCommand(Node* sender, const std::string& command) {
@@ -55,7 +56,7 @@ void cRoomFriendListPopup::OnCommand(Node* sender, const std::string& command) {
 }
 
 void cRoomFriendListPopup::showMirtoFriend() {
-  tab_ = tabKind::Friends;
+  m_tabKind = tabKind::Friends;
   InitRoomFriendListPopup();
   if (getFriendLoginResetTimer()) return;
   setFriendLoginResetTimer(true);
@@ -64,7 +65,7 @@ void cRoomFriendListPopup::showMirtoFriend() {
 }
 
 void cRoomFriendListPopup::showBookMarkFriend() {
-  tab_ = tabKind::Bookmarks;
+  m_tabKind = tabKind::Bookmarks;
   InitRoomFriendListPopup();
   if (getBookMarkFriendLoginResetTimer()) return;
   setBookMarkFriendLoginResetTimer(true);
@@ -76,15 +77,12 @@ void cRoomFriendListPopup::SetFriendDetail(const _FRIEND_DETAIL_INFO* detail) {
   if (!list_) return;
   if (!detail) return list_->SetScrollTop(nullptr);
   cFriendInfo* person = global().GetFriendInfo(+detail->uid);
-  auto* row = person ? dynamic_cast<cFriendInfoScene*>(person->getInfoScene()) : nullptr;
+  cFriendInfoScene* row = rowOf(person);
   if (!row) return;
-  if (detail->character.cardItemId <= 0) return row->ShowNoPlay();
+  if (!hasPlayed(*detail)) return row->ShowNoPlay();
 
   list_->SetScrollTop(row);
-  if (auto* popup = cFriendDetail::node()) {
-    popup->InitFriendDetail(*detail, person, FriendDetailKind::Room);
-    getUIRoot()->addChild(popup, kDetailDepth);
-  }
+  getUIRoot()->addChild(makeFriendDetail(*detail, person, FriendDetailKind::Room), kDetailDepth);
 }
 
 }  // namespace quenza

@@ -33,7 +33,7 @@ class cRoomFriendListPopup : public CCVxPopupEx {
   void friendInfoResetTimer() { setFriendLoginResetTimer(false); }
   void BookMarkFriendInfoResetTimer() { setBookMarkFriendLoginResetTimer(false); }
 
-  tabKind tab_ = tabKind::Friends;
+  tabKind m_tabKind = tabKind::Friends;
   WeakRef<cFriendListScene> list_;
 };
 

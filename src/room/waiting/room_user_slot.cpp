@@ -1,5 +1,6 @@
 #include "room/waiting/room_user_slot.h"
 
+#include "lobby/account_facts.h"
 #include "net/net.h"
 #include "room/room_scene.h"
 #include "room/waiting/room_common.h"
@@ -39,33 +40,33 @@ int backgroundOf(const cPlayer& player) {
 }  // namespace
 
 bool cRoomUserSlot::init() {
-  if (!initWithMultiSceneOfFile(kRoomLayoutFile, "slot")) return false;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "slot")) return false;
   setCommandTarget(this, &cRoomUserSlot::OnCommand);
   return true;
 }
 
-bool cRoomUserSlot::isMine() const { return player_ && player_->user.uid == myUser().uid; }
+bool cRoomUserSlot::isMine() const { return m_Player && m_Player->user.uid == myUser().uid; }
 
-bool cRoomUserSlot::isMaster() const { return player_ && global().IsMaster(player_->user.uid); }
+bool cRoomUserSlot::isMaster() const { return m_Player && global().IsMaster(m_Player->user.uid); }
 
 void cRoomUserSlot::SetPlayer(cRoomScene* room, const cPlayer* player, bool exist, bool closed, bool openable) {
-  roomScene_ = room;
-  player_ = exist ? player : nullptr;
+  m_RoomScene = room;
+  m_Player = exist ? player : nullptr;
   UpdateBack();
-  const bool free = !player_ && !closed && !openable;
+  const bool free = !m_Player && !closed && !openable;
   setControlVisible(kPhoto, !closed);
   setControlVisible("<scene>slot_random_lock", closed);
-  setControlVisible("<scene>vacant", !player_ && !closed);
+  setControlVisible("<scene>vacant", !m_Player && !closed);
   setControlVisible("<text>Standbyposition", free);
   setText("<text>Standbyposition", tr(emptySeatText()));
   setControlVisible("<btn>slot_random", openable);
   setControlVisible("<btn>finvite", free && isFriendRoomMaster());
   showPlayer();
-  SetReady(player_ ? player_->state.ready : ReadyState::Loading);
+  SetReady(m_Player ? m_Player->state.ready : ReadyState::Loading);
 }
 
 void cRoomUserSlot::UpdateBack() {
-  const int shown = player_ ? backgroundOf(*player_) : kEmptyBackground;
+  const int shown = m_Player ? backgroundOf(*m_Player) : kEmptyBackground;
   for (int number = 1; number <= kEmptyBackground; ++number) {
     setControlVisible(formatText("<scene>slot_%d", number), number == shown);
   }
@@ -75,12 +76,12 @@ void cRoomUserSlot::showPlayer() {
   playControl("<scene>me_icon", true);
   setControlVisible("<scene>me_icon", isMine());
   setControlVisible("<scene>roomMaster", isMaster());
-  setTextFitted("<text>userName", player_ ? player_->user.nickname.view() : "");
-  setVisbleAddFriendButton(player_ && !isMine() && player_->user.dbConnectId != 0 &&
-                           global().getLoginType() != kGuestLogin && isFeatureOn(Feature::GameFriend));
-  if (!player_) return setControlChild(kPhoto, nullptr);
+  setTextFitted("<text>userName", m_Player ? m_Player->user.nickname.view() : "");
+  setVisbleAddFriendButton(m_Player && !isMine() && m_Player->user.dbConnectId != 0 && isPlatformLogin() &&
+                           isFeatureOn(Feature::GameFriend));
+  if (!m_Player) return setControlChild(kPhoto, nullptr);
 
-  const USERINFO& user = player_->user;
+  const USERINFO& user = m_Player->user;
   const bool mayShow = user.showsPicture || isMine() || global().GetFriendInfo(user.loginId.view());
   UpdateUserPicture(mayShow ? user.pictureUrl.view() : "");
 }
@@ -91,7 +92,7 @@ void cRoomUserSlot::UpdateUserPicture(std::string_view url) {
 }
 
 void cRoomUserSlot::SetReady(ReadyState state) {
-  const bool guest = player_ && !isMaster();
+  const bool guest = m_Player && !isMaster();
   const bool ready = state == ReadyState::Ready;
   setControlVisible("<scene>ready", guest && ready);
   setControlVisible("<scene>loading", guest && state == ReadyState::Loading);
@@ -102,8 +103,8 @@ void cRoomUserSlot::SetReady(ReadyState state) {
   const ROOMINFO& room = currentRoom();
   const bool mayMove =
       isMine() && !ready && room.friendRoom && room.gameType == GameType::Team && room.playerCount > kMinRoomPlayers;
-  setControlVisible("<btn>gotored", mayMove && player_->state.team == Team::Blue);
-  setControlVisible("<btn>gotoblue", mayMove && player_->state.team == Team::Red);
+  setControlVisible("<btn>gotored", mayMove && m_Player->state.team == Team::Blue);
+  setControlVisible("<btn>gotoblue", mayMove && m_Player->state.team == Team::Red);
 }
 
 void cRoomUserSlot::SetChat(std::string_view text) {
@@ -129,15 +130,15 @@ void cRoomUserSlot::OnCommand(Node* sender, const std::string& command) {
 }
 
 void cRoomUserSlot::changeTeam(Team team) {
-  if (player_) cNet::sharedClass()->SendCS_SELECT_TEAM(player_->user.userNumber, team);
+  if (m_Player) cNet::sharedClass()->SendCS_SELECT_TEAM(m_Player->user.userNumber, team);
 }
 
 void cRoomUserSlot::openSeat() { cNet::sharedClass()->SendCS_SLOT_CHANGE(currentRoom().number, 0); }
 
 void cRoomUserSlot::invite() {
-  if (!roomScene_) return;
-  roomScene_->ShowFriendList(true);
-  cRoomFriendListPopup* list = roomScene_->getFriendList();
+  if (!m_RoomScene) return;
+  m_RoomScene->ShowFriendList(true);
+  cRoomFriendListPopup* list = m_RoomScene->getFriendList();
   if (!list) return;
   list->setFriendLoginResetTimer(true);
   if (getResetTimer()) return;
@@ -146,19 +147,19 @@ void cRoomUserSlot::invite() {
 }
 
 void cRoomUserSlot::resetTimer() {
-  if (auto* list = roomScene_ ? roomScene_->getFriendList() : nullptr) list->setFriendLoginResetTimer(false);
+  if (auto* list = m_RoomScene ? m_RoomScene->getFriendList() : nullptr) list->setFriendLoginResetTimer(false);
 }
 
 // The seat may change hands before the answer, so the question remembers whom it is about.
 void cRoomUserSlot::askToBookmark() {
-  if (!player_) return;
-  const int64_t uid = player_->user.uid;
+  if (!m_Player) return;
+  const int64_t uid = m_Player->user.uid;
   const auto bookMarkMsgBox = [uid](Node*, const std::string& command) {
     playEffect(Sound::Click);
     sceneManager().getCurScene()->removeChildByTag(cUtil::kBookmarkQuestionTag);
     if (command == cMessageBox::kYesButton) cNet::sharedClass()->SendCS_ADD_BOOKMARKFRIEND(uid);
   };
-  cUtil::requestionBookMarking(player_->user.nickname.view(), uid, bookMarkMsgBox, true);
+  cUtil::requestionBookMarking(m_Player->user.nickname.view(), uid, bookMarkMsgBox, true);
 }
 
 }  // namespace quenza

@@ -20,9 +20,9 @@ class cRoomUserSlot : public CCVxUILayerEx {
   void SetChat(std::string_view text);
   void UpdateUserPicture(std::string_view url);
 
-  bool getExist() const { return player_ != nullptr; }
+  bool getExist() const { return m_Player != nullptr; }
   // Null for an empty seat.
-  const cPlayer* getPlayer() const { return player_; }
+  const cPlayer* getPlayer() const { return m_Player; }
   // The online friends were asked for a moment ago.
   bool getResetTimer() const { return isScheduled(&cRoomUserSlot::resetTimer); }
 
@@ -40,8 +40,8 @@ class cRoomUserSlot : public CCVxUILayerEx {
   void resetTimer();
   void askToBookmark();
 
-  const cPlayer* player_ = nullptr;  // one of cGlobal's seats
-  WeakRef<cRoomScene> roomScene_;
+  const cPlayer* m_Player = nullptr;  // one of cGlobal's seats
+  WeakRef<cRoomScene> m_RoomScene;
 };
 
 }  // namespace quenza

@@ -217,10 +217,10 @@ TEST_F(RanksJourney, ChangedScoresReorderTheRanking) {
 TEST_F(RanksJourney, TheTourLeadsThroughItsPages) {
   logIn();
   lobby().pushPopupQueue(LobbyTag::Explanation);
-  for (const char* title : {"Ready to roll?", "Your card and dice", "Race your friends", "Free gifts"}) {
+  for (int page = 1; const char* title : {"Ready to roll?", "Your card and dice", "Race your friends", "Free gifts"}) {
     waitText(title);
     waitFor("<btn>ok");
-    look(std::string("tour_") + title[5]);
+    look("tour_" + std::to_string(page++));
     tap("<btn>ok");
   }
   waitUntil([] { return !lobby().getRoot()->getChildByTag(LobbyTag::Explanation); });
