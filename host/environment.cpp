@@ -52,18 +52,18 @@ void mapLargeBlocksApart() {
 }
 
 void usePracticeKeys(Settings& keys) {
-  keys.messengerAppId = server::kPracticeMessengerApp.id;
-  keys.messengerAppKey = server::kPracticeMessengerApp.key;
-  keys.chatAppId = server::kPracticeChatApp.id;
-  keys.chatAppKey = server::kPracticeChatApp.key;
+  keys.m_jvAppid = server::kPracticeMessengerApp.id;
+  keys.m_jvAppKey = server::kPracticeMessengerApp.key;
+  keys.m_tkAppid = server::kPracticeChatApp.id;
+  keys.m_tkAppKey = server::kPracticeChatApp.key;
 }
 
 // The keys of a real platform come from the environment, where other users of the machine cannot see them.
 void readAppKeys(Settings& keys) {
-  keys.messengerAppId = environmentVariable("QUENZA_MESSENGER_APP_ID", keys.messengerAppId);
-  keys.messengerAppKey = environmentVariable("QUENZA_MESSENGER_APP_KEY", keys.messengerAppKey);
-  keys.chatAppId = environmentVariable("QUENZA_CHAT_APP_ID", keys.chatAppId);
-  keys.chatAppKey = environmentVariable("QUENZA_CHAT_APP_KEY", keys.chatAppKey);
+  keys.m_jvAppid = environmentVariable("QUENZA_MESSENGER_APP_ID", keys.m_jvAppid);
+  keys.m_jvAppKey = environmentVariable("QUENZA_MESSENGER_APP_KEY", keys.m_jvAppKey);
+  keys.m_tkAppid = environmentVariable("QUENZA_CHAT_APP_ID", keys.m_tkAppid);
+  keys.m_tkAppKey = environmentVariable("QUENZA_CHAT_APP_KEY", keys.m_tkAppKey);
 }
 
 }  // namespace

@@ -181,7 +181,7 @@ class Settlement {
     player.money = std::max<int64_t>(0, player.money + earnings.money - state_.players[seat].loanFees);
     player.weekScore += earnings.score;
     player.bestWeekScore = std::max(+player.bestWeekScore, +player.weekScore);
-    player.bestGameMoney = std::max(+player.bestGameMoney, earnings.score);
+    player.bestGameScore = std::max(+player.bestGameScore, earnings.score);
     account.data<LastGame>() = {earnings.score, earnings.money, won(seat), state_.players[seat].bankrupt()};
     const auto report = gainExperience(seat, earnings.experience);
     if (!hasLeft_[seat]) account.send(report);

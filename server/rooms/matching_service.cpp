@@ -70,7 +70,7 @@ void MatchingService::onFriendMatch(Account& account, const CCS_FRIEND_MATCH&) {
 }
 
 void MatchingService::onEnterChannel(Account& account, const CCS_ASK_ENTERCHAN& request) {
-  if (request.group != kGroup || request.channel < 0 || request.channel >= kStakeCount || rooms_.roomOf(account)) {
+  if (request.group != kGroup || request.channel < 0 || request.channel >= kStakeGradeCount || rooms_.roomOf(account)) {
     return account.send(ChannelEnteredReply{.result = static_cast<int>(ResultCode::ChannelMoveFailed)});
   }
   account.group = request.group;

@@ -80,8 +80,8 @@ bool RoomService::isFree(Account& account) {
 
 bool RoomService::create(Account& master, ROOMINFO settings) {
   const bool isTeamGame = settings.gameType == GameType::Team;
-  if (!world().rules().boards.GetMapRgnInfo(settings.mapKind) || settings.stake < 0 || settings.stake >= kStakeCount ||
-      !(isTeamGame || settings.gameType == GameType::Solo)) {
+  if (!world().rules().boards.GetMapRgnInfo(settings.mapKind) || settings.stake < 0 ||
+      settings.stake >= kStakeGradeCount || !(isTeamGame || settings.gameType == GameType::Solo)) {
     return false;
   }
   settings.number = static_cast<std::int16_t>(freeRoomNumber());

@@ -104,7 +104,7 @@ void RankingService::onAccountCreated(Account& account) {
   Week& week = account.data<Week>();
   account.user.wins = week.results.wins + week.lastWeekGames / 2;
   account.user.losses = week.results.losses + week.lastWeekGames / 2;
-  account.user.bestGameMoney = kReadyBestGame;
+  account.user.bestGameScore = kReadyBestGame;
   week.lastWeekPlace = {kReadyLastWeekRank, kRivalCount};
   week.allRankRewardWaits = true;
   week.friendRewardWaits = world().options().weekJustEnded;

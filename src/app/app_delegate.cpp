@@ -9,6 +9,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
+#include "state/memory_pool.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
@@ -78,6 +79,7 @@ AppDelegate::~AppDelegate() {
   cNet::purgeSharedClass();
   cPreLoadManager::purgeSharedClass();
   cStringTable::purgeSharedClass();
+  cMemoryPool::purgeSharedClass();
   CUrlImageCache::sharedManager()->clear();
   cSoundManager::purgeSharedClass();
   CLocalizeManager::purgeSharedClass();

@@ -13,12 +13,12 @@ namespace {
 using Manager = cZantorqManager;
 
 class ZantorqSession : public PlatformSession {
-  LoginPlatform platform() const override { return Manager::m_platform; }
+  eSNSTYPE platform() const override { return Manager::m_platform; }
   bool checkTokens() override { return Manager::TkTokenCheck(); }
   std::string pfKey() const override { return Manager::m_pfKey; }
 
-  PlatformTokens tokens(LoginPlatform platform) const override {
-    if (platform == LoginPlatform::ChatApp) return {Manager::m_tkAccessToken, Manager::m_tkRefreshToken};
+  PlatformTokens tokens(eSNSTYPE platform) const override {
+    if (platform == eSNSTYPE::ChatApp) return {Manager::m_tkAccessToken, Manager::m_tkRefreshToken};
     return {Manager::m_jvAccessToken, Manager::m_jvPayToken};
   }
 };

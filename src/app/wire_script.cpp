@@ -16,6 +16,7 @@ void wireScript() {
       .acceptTutorialResult = [] { scriptSystem().NET_RESULT_OK(); },
       .endTutorialAndGuide = [] { scriptMgr().endScript(); },
   };
+  // A guide points at a place in a list, which must not scroll away from under it.
   cClippingScrollLayer::setTouchBlocker(shellHooks().script.guideOverlayIsUp);
 }
 

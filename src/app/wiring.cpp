@@ -1,8 +1,5 @@
 #include "app/wiring.h"
 
-#include "script/script_system.h"
-#include "widgets/clipping_scroll_layer.h"
-
 namespace quenza {
 
 void wireEverything() {
@@ -14,8 +11,6 @@ void wireEverything() {
   wireCollection();
   wireSocial();
   wireScript();
-  // A guide points at a place in a list, which must not scroll away from under it.
-  cClippingScrollLayer::setTouchBlocker([] { return scriptSystem().getIsOutGameLayer(); });
 }
 
 void unwireEverything() {

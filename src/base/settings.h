@@ -15,10 +15,11 @@ struct Settings {
   std::string supportHost = "support.pelixquenza.example";
   std::string supportGameCode = "pelixquenza";
 
-  std::string messengerAppId;
-  std::string messengerAppKey;
-  std::string chatAppId;
-  std::string chatAppKey;
+  // The game's registration with the messenger (jv) and with the chat app (tk).
+  std::string m_jvAppid;
+  std::string m_jvAppKey;
+  std::string m_tkAppid;
+  std::string m_tkAppKey;
 
   // What shared invitations show and lead to.
   std::string shareTitle = "Pelix Quenza";

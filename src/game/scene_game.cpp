@@ -91,7 +91,7 @@ void CSceneGame::EndScene() {
   CMessenger::sharedClass()->clear();
   playMusic(Music::Lobby);
   removeResource();
-  cEasyModeInfoPopup::ShowEasyModeInfoPopup(EasyTip::None, EasyTipMode::Reset);
+  cEasyModeInfoPopup::ShowEasyModeInfoPopup(GUIDETYPE::None, EasyTipMode::Reset);
 }
 
 void CSceneGame::removeResource() {

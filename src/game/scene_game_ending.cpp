@@ -64,7 +64,7 @@ void applyGameRecord(const GAMEOVERRESULT& result) {
     if (global().GetPNum_ByServPN(row.seat) != kMySeat) continue;
     const int64_t record = row.scoreChange;
     USERINFO& me = myUser();
-    me.bestGameMoney = std::max(int64_t{me.bestGameMoney}, record);
+    me.bestGameScore = std::max(int64_t{me.bestGameScore}, record);
     me.streaks = row.streaks;
     global().setMycurrentWeekScore2(std::max(global().getMycurrentWeekScore2(), record));
     return;

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "lobby/lobby_state.h"
-#include "protocol/login_platform.h"
+#include "protocol/sns_type.h"
 #include "shell/scene_base.h"
 
 namespace quenza {
@@ -111,7 +111,7 @@ class cLobbyScene : public cSceneBase, public LoginView, public LobbyState {
   void showRestingBanner();
 
   void logInAsGuest();
-  void logInThrough(LoginPlatform platform);
+  void logInThrough(eSNSTYPE platform);
   void startPlaying();
   void offerGuide();
   void OnCommandGuide(Node* sender, const std::string& command);

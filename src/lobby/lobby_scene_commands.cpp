@@ -32,7 +32,7 @@ constexpr auto kInvitationText = "s1718";
 void goTo(cLobbyScene&, SCENE scene) { changeScene(scene); }
 
 // A guest starts again from the intro, which takes up the choice.
-void switchToPlatform(cLobbyScene&, LoginPlatform platform) {
+void switchToPlatform(cLobbyScene&, eSNSTYPE platform) {
   cNet::sharedClass()->closeGameServerSocket();
   changeScene(SCENE::Intro);
   cZantorqManager::m_GuestLogin = platform;
@@ -63,13 +63,13 @@ void cLobbyScene::OnCommand(Node* sender, const std::string& command) {
   static const CommandTable<cLobbyScene> kCommands{
       {"<btn>guestlogin", &cLobbyScene::logInAsGuest},
       {"<btn>guest", &cLobbyScene::logInAsGuest},
-      {"<btn>brisel1", &cLobbyScene::logInThrough, LoginPlatform::Messenger},
-      {"<btn>jvlogin", &cLobbyScene::logInThrough, LoginPlatform::Messenger},
-      {"<btn>brisel2", &cLobbyScene::logInThrough, LoginPlatform::ChatApp},
+      {"<btn>brisel1", &cLobbyScene::logInThrough, eSNSTYPE::Messenger},
+      {"<btn>jvlogin", &cLobbyScene::logInThrough, eSNSTYPE::Messenger},
+      {"<btn>brisel2", &cLobbyScene::logInThrough, eSNSTYPE::ChatApp},
       {"<btn>mirto", &cLobbyScene::ConnectToSNS},
-      {"<btn>BRISEL", switchToPlatform, LoginPlatform::ChatApp},
-      {"<btn>Jv", switchToPlatform, LoginPlatform::Messenger},
-      {"<btn>Jv_2", switchToPlatform, LoginPlatform::Messenger},
+      {"<btn>BRISEL", switchToPlatform, eSNSTYPE::ChatApp},
+      {"<btn>Jv", switchToPlatform, eSNSTYPE::Messenger},
+      {"<btn>Jv_2", switchToPlatform, eSNSTYPE::Messenger},
 
       {"<btn>start", &cLobbyScene::startPlaying},
       {"<_btn>change", goTo, SCENE::InventoryDice},
@@ -104,8 +104,8 @@ void cLobbyScene::logInAsGuest() {
   cNet::sharedClass()->connectToMaster();
 }
 
-void cLobbyScene::logInThrough(LoginPlatform platform) {
-  if (platform == LoginPlatform::ChatApp && !HxPlatform::GetInstance()->HxIsPlatformInstalled(_ePlatform::ChatApp)) {
+void cLobbyScene::logInThrough(eSNSTYPE platform) {
+  if (platform == eSNSTYPE::ChatApp && !HxPlatform::GetInstance()->HxIsPlatformInstalled(_ePlatform::ChatApp)) {
     cMessageBox::ShowMessageBox(BoxType::Ok, kChatAppMissingText)->SetBtnText(kOkCaption);
     return;
   }

@@ -223,7 +223,7 @@ void cLobbyScene::UpdateNewUI() {
 }
 
 void cLobbyScene::UpdateWeekClearTimeCounter() {
-  if (!hub() || cZantorqManager::m_platform == LoginPlatform::None) return;
+  if (!hub() || cZantorqManager::m_platform == eSNSTYPE::None) return;
   const int64_t minutes = (global().getWeekData()->endTime - global().getServerTime()) / kSecondsPerMinute;
   const int64_t hours = minutes / kMinutesPerHour;
   hub()->setText(

@@ -102,7 +102,7 @@ void cLobbyScene::LoginMasterServer() {
 }
 
 void cLobbyScene::LoginGameServer(WithdrawalAnswer answer) {
-  const bool messenger = cZantorqManager::m_platform == LoginPlatform::Messenger;
+  const bool messenger = cZantorqManager::m_platform == eSNSTYPE::Messenger;
   const std::string& token = messenger ? cZantorqManager::m_jvAccessToken : cZantorqManager::m_tkAccessToken;
 
   ASK_LOGININFO_ZANTORQ login;

@@ -50,10 +50,10 @@ std::unique_ptr<clHvoSocket> cNet::makeSocket() {
 void cNet::connectToMaster() {
   gatewayRace_->cancel();
   masterSocket_ = makeSocket();
-  const LoginPlatform platform = platform_->platform();
-  if (platform == LoginPlatform::None) return listener_->changeScene(SCENE::Intro);
+  const eSNSTYPE platform = platform_->platform();
+  if (platform == eSNSTYPE::None) return listener_->changeScene(SCENE::Intro);
 
-  const bool chatApp = platform == LoginPlatform::ChatApp;
+  const bool chatApp = platform == eSNSTYPE::ChatApp;
   const std::string& host = chatApp ? getTkMasterIP() : getJvMasterIP();
   const int port = chatApp ? getTkMasterPort() : getJvMasterPort();
   const bool connected = masterSocket_->Connect(host, port);
@@ -65,10 +65,10 @@ void cNet::connectToMaster() {
   }
 }
 
-void cNet::CreateHvoThread(LoginPlatform platform) {
+void cNet::CreateHvoThread(eSNSTYPE platform) {
   std::vector<Gateway> gateways;
   for (const _stHvoDomain& domain : global().gateways()) {
-    if (domain.enabled && static_cast<LoginPlatform>(domain.platform) == platform) {
+    if (domain.enabled && static_cast<eSNSTYPE>(domain.platform) == platform) {
       gateways.push_back({domain.host.str(), domain.port});
     }
   }

@@ -225,11 +225,11 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   template <class Request>
   void send(const Request& request);
   template <class Request>
-  bool sendPaid(Request request, LoginPlatform tokenSource);
+  bool sendPaid(Request request, eSNSTYPE tokenSource);
 
   std::unique_ptr<clHvoSocket> makeSocket();
   void closeSocket(std::unique_ptr<clHvoSocket>& socket);
-  void CreateHvoThread(LoginPlatform platform);
+  void CreateHvoThread(eSNSTYPE platform);
   void ReconnectMaster();
   void recvPacket(std::span<const std::uint8_t> packet);
   void processPacketCallback();

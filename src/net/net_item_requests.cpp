@@ -15,9 +15,9 @@ constexpr auto kErrorTitle = "s1829";
 }  // namespace
 
 template <class Request>
-bool cNet::sendPaid(Request request, LoginPlatform tokenSource) {
-  if (tokenSource == LoginPlatform::ChatApp && !platform_->checkTokens()) return false;
-  if (tokenSource == LoginPlatform::ChatApp || tokenSource == LoginPlatform::Messenger) {
+bool cNet::sendPaid(Request request, eSNSTYPE tokenSource) {
+  if (tokenSource == eSNSTYPE::ChatApp && !platform_->checkTokens()) return false;
+  if (tokenSource == eSNSTYPE::ChatApp || tokenSource == eSNSTYPE::Messenger) {
     const PlatformTokens tokens = platform_->tokens(tokenSource);
     request.token.accessToken = tokens.accessToken;
     request.token.secondToken = tokens.secondToken;
@@ -29,9 +29,9 @@ bool cNet::sendPaid(Request request, LoginPlatform tokenSource) {
 
 void cNet::SendCS_BUY_QUENZA_ITEM(int userNumber, int itemId, int count, bool onSale, bool payWithCoins) {
   // Unlike the other paid requests, this one counts having no platform as the chat app.
-  const bool messenger = platform_->platform() == LoginPlatform::Messenger;
+  const bool messenger = platform_->platform() == eSNSTYPE::Messenger;
   sendPaid(CCS_BUY_QUENZA_ITEM{userNumber, itemId, count, onSale, payWithCoins},
-           messenger ? LoginPlatform::Messenger : LoginPlatform::ChatApp);
+           messenger ? eSNSTYPE::Messenger : eSNSTYPE::ChatApp);
 }
 
 void cNet::SendCS_BUY_QUENZA_ITEM_GOLD_CARD(int userNumber, int itemId, int count) {

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "protocol/login_platform.h"
+#include "protocol/sns_type.h"
 #include "state/scene_id.h"
 
 namespace quenza {
@@ -53,10 +53,10 @@ class PlatformSession {
  public:
   virtual ~PlatformSession() = default;
 
-  virtual LoginPlatform platform() const { return LoginPlatform::None; }
+  virtual eSNSTYPE platform() const { return eSNSTYPE::None; }
   // Renews the chat app's tokens if need be. False when the player was logged out instead.
   virtual bool checkTokens() { return true; }
-  virtual PlatformTokens tokens(LoginPlatform platform) const { return {}; }
+  virtual PlatformTokens tokens(eSNSTYPE platform) const { return {}; }
   virtual std::string pfKey() const { return {}; }
 };
 

@@ -7,10 +7,7 @@
 
 namespace quenza {
 
-HxPlatform* HxPlatform::GetInstance() {
-  static HxPlatform instance;
-  return &instance;
-}
+constinit HxPlatform HxPlatform::m_Instance;
 
 // The VM comes first, since a kept notice may call back into Java.
 void HxPlatform::init(JavaVM_* vm, HxPlatformObserver* observer) {

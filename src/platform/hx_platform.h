@@ -22,7 +22,7 @@ class HxPlatformObserver {
 
 class HxPlatform {
  public:
-  static HxPlatform* GetInstance();
+  static HxPlatform* GetInstance() { return &m_Instance; }
 
   // Either may be null.
   void init(JavaVM_* vm, HxPlatformObserver* observer);
@@ -73,6 +73,8 @@ class HxPlatform {
   int HxGetBestSchedulingIp(SchedulingInfo& info, std::span<const std::string> addresses);
 
  private:
+  static HxPlatform m_Instance;
+
   HxPlatformObserver* observer_ = nullptr;
   std::optional<LoginRet> keptLogin_;
   std::optional<WakeupRet> keptWakeup_;

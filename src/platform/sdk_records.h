@@ -7,7 +7,7 @@
 
 namespace quenza {
 
-// The SDK numbers the platforms differently from the game (LoginPlatform).
+// The SDK numbers the platforms differently from the game (eSNSTYPE).
 enum class _ePlatform { None = 0, ChatApp = 1, Messenger = 2 };
 
 enum class TokenType { MessengerAccess = 1, MessengerPay = 2, ChatAccess = 3, ChatRefresh = 5 };

@@ -25,8 +25,8 @@ std::string signedUrl(PlatformApp app, std::string_view path, std::string_view o
   const std::string timestamp = std::to_string(static_cast<uint64_t>(Clock::epochSeconds() - kServiceClockLagSeconds));
   return fmt::format("{}{}?timestamp={}&appid={}&sig={}&openid={}&encode=1",
                      serviceUrl(isLive ? setup.platformHost : setup.platformTestHost), path, timestamp,
-                     vxURL_Encode(isChat ? setup.chatAppId : setup.messengerAppId),
-                     md5Hex((isChat ? setup.chatAppKey : setup.messengerAppKey) + timestamp), vxURL_Encode(openId));
+                     vxURL_Encode(isChat ? setup.m_tkAppid : setup.m_jvAppid),
+                     md5Hex((isChat ? setup.m_tkAppKey : setup.m_jvAppKey) + timestamp), vxURL_Encode(openId));
 }
 
 bool needsNoEscape(char character) {
@@ -62,7 +62,7 @@ std::optional<int64_t> resultOf(const Json& reply) { return reply["ret"].integer
 
 bool reportsSuccess(const std::optional<std::string>& reply) { return reply && resultOf(Json::parse(*reply)) == 0; }
 
-int64_t messengerAppNumber() { return parseInteger(settings().messengerAppId).value_or(0); }
+int64_t messengerAppNumber() { return parseInteger(settings().m_jvAppid).value_or(0); }
 
 std::string vxURL_Encode(std::string_view text) {
   std::string encoded;

@@ -18,9 +18,9 @@ HxPlatform& connectedSdk() {
   return *HxPlatform::GetInstance();
 }
 
-LoginPlatform toLoginPlatform(_ePlatform platform) {
-  if (platform == _ePlatform::None) return LoginPlatform::None;
-  return platform == _ePlatform::ChatApp ? LoginPlatform::ChatApp : LoginPlatform::Messenger;
+eSNSTYPE toLoginPlatform(_ePlatform platform) {
+  if (platform == _ePlatform::None) return eSNSTYPE::None;
+  return platform == _ePlatform::ChatApp ? eSNSTYPE::ChatApp : eSNSTYPE::Messenger;
 }
 
 // Some results tell what happened only in words.
@@ -40,10 +40,10 @@ void keep(const TokenRet& token, std::string& value, int& expiry) {
 
 void cZantorqManager::CheckLogin() {
   LoginRet record;
-  const LoginPlatform stored = toLoginPlatform(connectedSdk().HxGetLoginRecord(record));
-  const LoginPlatform chosen = std::exchange(m_GuestLogin, LoginPlatform::None);
-  m_platform = chosen == LoginPlatform::None ? stored : chosen;
-  snsBridge().CheckFacebookLogin(m_platform != LoginPlatform::None);
+  const eSNSTYPE stored = toLoginPlatform(connectedSdk().HxGetLoginRecord(record));
+  const eSNSTYPE chosen = std::exchange(m_GuestLogin, eSNSTYPE::None);
+  m_platform = chosen == eSNSTYPE::None ? stored : chosen;
+  snsBridge().CheckFacebookLogin(m_platform != eSNSTYPE::None);
 }
 
 void cZantorqManager::Login() {
@@ -52,7 +52,7 @@ void cZantorqManager::Login() {
 }
 
 void cZantorqManager::DoLogin() {
-  connectedSdk().HxLogin(m_platform == LoginPlatform::ChatApp ? _ePlatform::ChatApp : _ePlatform::Messenger);
+  connectedSdk().HxLogin(m_platform == eSNSTYPE::ChatApp ? _ePlatform::ChatApp : _ePlatform::Messenger);
 }
 
 void cZantorqManager::SuccessLogin(const LoginRet& result) {
@@ -87,14 +87,14 @@ void cZantorqManager::acceptLogin(const LoginRet& result) {
 }
 
 bool cZantorqManager::TkTokenCheck() {
-  if (m_platform != LoginPlatform::ChatApp || TkCheckAccessToken() || TkRefreshToken()) return true;
+  if (m_platform != eSNSTYPE::ChatApp || TkCheckAccessToken() || TkRefreshToken()) return true;
   abandonLogin();
   return false;
 }
 
 void cZantorqManager::Logout() {
   HxPlatform::GetInstance()->HxLogout();
-  m_platform = m_GuestLogin = LoginPlatform::None;
+  m_platform = m_GuestLogin = eSNSTYPE::None;
   snsBridge().CheckFacebookLogin(false);
 }
 
@@ -105,7 +105,7 @@ void cZantorqManager::abandonLogin() {
 }
 
 const std::string& cZantorqManager::accessToken() {
-  return m_platform == LoginPlatform::Messenger ? m_jvAccessToken : m_tkAccessToken;
+  return m_platform == eSNSTYPE::Messenger ? m_jvAccessToken : m_tkAccessToken;
 }
 
 }  // namespace quenza

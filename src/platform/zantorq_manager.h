@@ -7,7 +7,7 @@
 
 #include "platform/launch_parameter.h"
 #include "platform/sdk_records.h"
-#include "protocol/login_platform.h"
+#include "protocol/sns_type.h"
 
 namespace quenza {
 
@@ -58,8 +58,8 @@ class cZantorqManager {
   static void ReceiveRunParamInfo(const LaunchParameter& invitation);
   static void GetRunParam();
 
-  static inline LoginPlatform m_platform = LoginPlatform::None;
-  static inline LoginPlatform m_GuestLogin = LoginPlatform::None;  // the choice that the next CheckLogin() adopts
+  static inline eSNSTYPE m_platform = eSNSTYPE::None;
+  static inline eSNSTYPE m_GuestLogin = eSNSTYPE::None;  // the choice that the next CheckLogin() adopts
 
   static inline std::string m_jvAccessToken;
   static inline std::string m_jvPayToken;

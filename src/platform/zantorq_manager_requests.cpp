@@ -10,7 +10,7 @@
 namespace quenza {
 namespace {
 
-bool onMessenger() { return cZantorqManager::m_platform == LoginPlatform::Messenger; }
+bool onMessenger() { return cZantorqManager::m_platform == eSNSTYPE::Messenger; }
 
 const std::string& myOpenId() { return global().getloginUUID(); }
 
@@ -68,7 +68,7 @@ bool cZantorqManager::TkCheckAccessToken() {
 bool cZantorqManager::TkRefreshToken() {
   const LoginRet login = storedLogin();
   JsonWriter body;
-  body.add("appid", settings().chatAppId).add("refreshToken", login.tokenOf(TokenType::ChatRefresh).value);
+  body.add("appid", settings().m_tkAppid).add("refreshToken", login.tokenOf(TokenType::ChatRefresh).value);
   const auto reply = postSigned(PlatformApp::ChatApp, "/auth/refresh_token/", login.open_id, body);
   return reply && SetTkParseRefresh(*reply);
 }
@@ -84,7 +84,7 @@ bool cZantorqManager::SetTkParseRefresh(std::string_view reply) {
 }
 
 bool cZantorqManager::VerifyLogin() {
-  if (m_platform == LoginPlatform::ChatApp) return true;
+  if (m_platform == eSNSTYPE::ChatApp) return true;
   JsonWriter body;
   body.add("appid", messengerAppNumber()).add("openid", myOpenId());
   body.add("openkey", m_jvAccessToken).add("userip", "127.0.0.1");

@@ -45,7 +45,7 @@ std::string withoutParagraphs(std::string text) {
 JsonWriter messengerMessage(std::string_view friendOpenId, std::string_view text) {
   return JsonWriter()
       .add("act", 0)
-      .add("oauth_consumer_key", settings().messengerAppId)
+      .add("oauth_consumer_key", settings().m_jvAppid)
       .add("dst", kMessengerMessageDestination)
       .add("flag", 1)
       .add("image_url", settings().shareImage)
@@ -78,7 +78,7 @@ JsonWriter chatAppMessage(std::string_view friendOpenId, std::string_view text, 
 void cZantorqManager::HxSendMessage(std::string_view, std::string_view text) {
   const Settings& share = settings();
   const std::string description(text);
-  if (m_platform == LoginPlatform::ChatApp) {
+  if (m_platform == eSNSTYPE::ChatApp) {
     HxPlatform::GetInstance()->HxSendToTamrik(kChatConversationScene, share.shareTitle, description,
                                               share.shareLandingPage, description,
                                               VxFileUtils::GetFileData(kIconFile).value_or(""));
@@ -96,17 +96,17 @@ void cZantorqManager::SendIDStringMessage(std::string_view friendOpenId, std::st
 bool cZantorqManager::Share(std::string_view friendOpenId, std::string_view text, std::string_view extInfo) {
   logInfo("공유 메세지!!!! {}", text);
   const std::string line = withoutParagraphs(std::string(text));
-  const PlatformApp app = m_platform == LoginPlatform::ChatApp ? PlatformApp::ChatApp : PlatformApp::Messenger;
+  const PlatformApp app = m_platform == eSNSTYPE::ChatApp ? PlatformApp::ChatApp : PlatformApp::Messenger;
   const std::string& me = global().getloginUUID();
-  return reportsSuccess(m_platform == LoginPlatform::Messenger
+  return reportsSuccess(m_platform == eSNSTYPE::Messenger
                             ? postSigned(app, "/share/jv/", me, messengerMessage(friendOpenId, line))
                             : postSigned(app, "/share/tk/", me, chatAppMessage(friendOpenId, line, extInfo)));
 }
 
 void cZantorqManager::PostStory(std::string_view, const std::string& path) {
   if (!TkTokenCheck()) return;
-  if (m_platform == LoginPlatform::Messenger) HxPlatform::GetInstance()->HxSendToJvWithPhoto(kTimelineScene, path);
-  if (m_platform != LoginPlatform::ChatApp) return;
+  if (m_platform == eSNSTYPE::Messenger) HxPlatform::GetInstance()->HxSendToJvWithPhoto(kTimelineScene, path);
+  if (m_platform != eSNSTYPE::ChatApp) return;
   const std::string picture = VxFileUtils::GetFileData(path).value_or("");
   if (picture.empty()) return;
   HxPlatform::GetInstance()->HxSendToTamrikWithPhoto(kTimelineScene, settings().sharePhotoTag, picture);

@@ -91,7 +91,7 @@ struct USERINFO {
 
   std::int64_t weekScore{};
   std::int64_t bestWeekScore{};
-  std::int64_t bestGameMoney{};
+  std::int64_t bestGameScore{};
   std::int32_t trophies[3]{};  // weeks ended in first, second and third place
   Reserved<8> reserved10{};
   std::int64_t lastFreeChargeTime{};

@@ -75,7 +75,7 @@ void cRoomScene::UpdateRoomScene() {
 void cRoomScene::showRoomKind() {
   const int stake = currentRoom().stake;
   const int map = currentRoom().mapKind;
-  if (CCVxSprite* channel = m_UILayer->sprite("<scene>channel"); channel && stake >= 0 && stake < kStakeCount) {
+  if (CCVxSprite* channel = m_UILayer->sprite("<scene>channel"); channel && stake >= 0 && stake < kStakeGradeCount) {
     channel->setMultiSceneWithName(formatText("channel_%d", stake + 1));
   }
   if (map >= 0 && map < std::ssize(kMapPictures)) m_UILayer->setControlScene("<scene>map", kMapPictures[map]);

@@ -1,11 +1,10 @@
 #include "rules/bad_filter.h"
 
 #include <algorithm>
-#include <cstdint>
-#include <cstring>
 #include <optional>
 
 #include "base/text.h"
+#include "rules/field_reader.h"
 #include "rules/table_file.h"
 
 namespace quenza {
@@ -22,19 +21,7 @@ std::optional<std::u32string> toCharacters(std::string_view text) {
   return characters.size() <= kMaxCharacters ? std::optional(std::move(characters)) : std::nullopt;
 }
 
-// Takes one length-prefixed word off the front; nothing at the end or at a record that cannot be whole.
-std::optional<std::string_view> takeWord(std::string_view& bytes) {
-  uint32_t length = 0;
-  if (bytes.size() < sizeof(length)) return std::nullopt;
-  std::memcpy(&length, bytes.data(), sizeof(length));
-  bytes.remove_prefix(sizeof(length));
-  if (length > kMaxWordBytes || length > bytes.size()) return std::nullopt;
-  const auto word = bytes.substr(0, length);
-  bytes.remove_prefix(length);
-  return word.substr(0, word.find('\0'));
-}
-
-// Masking such a word would change nothing, and so never end.
+// Masking such a word, or an empty one, would change nothing, and so never end.
 bool isAllMask(const std::u32string& word, char32_t mask) { return word.find_first_not_of(mask) == word.npos; }
 
 }  // namespace
@@ -45,9 +32,8 @@ void cBadFilter::init() {
 
 void cBadFilter::load(const std::string& path) {
   const std::string file = readTableFile(path).value_or("");
-  std::string_view rest = file;
-  while (const auto text = takeWord(rest)) {
-    const auto word = toCharacters(*text);
+  for (FieldReader in(file, kMaxWordBytes); !in.atEnd() && !in.failed();) {
+    const auto word = toCharacters(in.text());
     if (word && !isAllMask(*word, kChatMask)) words_.insert(*word);
   }
 }

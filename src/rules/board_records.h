@@ -8,11 +8,11 @@
 #include "protocol/chance_card.h"
 #include "protocol/struct_info.h"
 #include "protocol/wire_types.h"
+#include "rules/room_rules.h"
 
 namespace quenza {
 
 inline constexpr int kMapKindCount = 5;
-inline constexpr int kStakeGradeCount = 4;
 inline constexpr int kMaxSquareCount = 40;
 inline constexpr int kNoSquare = -1;
 

@@ -21,18 +21,18 @@ LoadResult ClientTables::load(std::string_view directory) {
 }
 
 bool ClientTables::LoadAiRewardInfo(const std::string& path) {
-  aiRewards_.clear();
-  return loadRows(path, aiRewards_);
+  m_AiReward.clear();
+  return loadRows(path, m_AiReward);
 }
 
 bool ClientTables::LoadLuckyItemDictionary(const std::string& path) {
-  luckyItems_.clear();
-  return loadKeyed(path, luckyItems_, &_LuckyItemDictionary::skillUid);
+  m_LuckItemDictionary.clear();
+  return loadKeyed(path, m_LuckItemDictionary, &_LuckyItemDictionary::skillUid);
 }
 
 bool ClientTables::LoadCardPackSprData(const std::string& path) {
-  cardPacks_.clear();
-  return loadKeyed(path, cardPacks_, &_CardPackSpr::itemInfoId);
+  m_CardPacSpr.clear();
+  return loadKeyed(path, m_CardPacSpr, &_CardPackSpr::itemInfoId);
 }
 
 bool ClientTables::LoadClientOptionData(const std::string& path) {
@@ -47,14 +47,14 @@ bool ClientTables::LoadHvoInfo(const std::string& path) {
 }
 
 const _AI_REWARD_INFO* ClientTables::aiReward(int difficulty) const {
-  return rowAt(aiRewards_, int64_t{difficulty} - 1);
+  return rowAt(m_AiReward, int64_t{difficulty} - 1);
 }
 
 const _LuckyItemDictionary* ClientTables::GetLuckyItemDictionary(int skillUid) const {
-  return findRow(luckyItems_, skillUid);
+  return findRow(m_LuckItemDictionary, skillUid);
 }
 
-const _CardPackSpr* ClientTables::GetCardPackSpr(int itemInfoId) const { return findRow(cardPacks_, itemInfoId); }
+const _CardPackSpr* ClientTables::GetCardPackSpr(int itemInfoId) const { return findRow(m_CardPacSpr, itemInfoId); }
 
 int64_t ClientTables::getClientOption(ClientOption option) const { return options_.at(static_cast<size_t>(option)); }
 
@@ -63,7 +63,7 @@ void ClientTables::setClientOption(int64_t value, ClientOption option) {
 }
 
 void ClientTables::resetForLogin() {
-  luckyItems_.clear();
+  m_LuckItemDictionary.clear();
   options_ = {};
 }
 

@@ -9,6 +9,7 @@
 #include <string_view>
 #include <vector>
 
+#include "base/property.h"
 #include "protocol/wire_types.h"
 #include "rules/load_result.h"
 
@@ -61,6 +62,9 @@ enum class ClientOption { Reserved, EasyTipLimit, SocialPointCutOver, NoticeSpee
 
 class ClientTables {
  public:
+  using LuckyItemBook = std::multimap<int, _LuckyItemDictionary>;  // by skill uid
+  using CardPackLooks = std::multimap<int, _CardPackSpr>;          // by item-info id
+
   // Everything but the computer-match rewards, which load after the login. Reports the first failure.
   LoadResult load(std::string_view directory = kDataDirectory);
 
@@ -71,11 +75,12 @@ class ClientTables {
   bool LoadClientOptionData(const std::string& path);
   bool LoadHvoInfo(const std::string& path);
 
-  const std::vector<_AI_REWARD_INFO>& getAiReward() const { return aiRewards_; }
+  QZ_PROPERTY(std::vector<_AI_REWARD_INFO>, AiReward);
   // Difficulty 1 to 3; null otherwise.
   const _AI_REWARD_INFO* aiReward(int difficulty) const;
-  const std::multimap<int, _LuckyItemDictionary>& getLuckItemDictionary() const { return luckyItems_; }
+  QZ_PROPERTY(LuckyItemBook, LuckItemDictionary);
   const _LuckyItemDictionary* GetLuckyItemDictionary(int skillUid) const;
+  QZ_PROPERTY(CardPackLooks, CardPacSpr);
   const _CardPackSpr* GetCardPackSpr(int itemInfoId) const;
   const std::vector<_stHvoDomain>& gateways() const { return gateways_; }
   int64_t getClientOption(ClientOption option) const;
@@ -85,9 +90,6 @@ class ClientTables {
   void resetForLogin();
 
  private:
-  std::vector<_AI_REWARD_INFO> aiRewards_;
-  std::multimap<int, _LuckyItemDictionary> luckyItems_;
-  std::multimap<int, _CardPackSpr> cardPacks_;
   std::array<int64_t, 6> options_{};
   std::vector<_stHvoDomain> gateways_;
 };

@@ -55,6 +55,10 @@ struct _ABILITY_CORRECT {
   std::array<double, kAbilityCount> factor;
 };
 
+using _CARD_ENCHANT_DEFAULT_EXP = ByCardGrade;  // by the material's grade, before its own experience is added
+using _CARD_ENCHANT_EXP_RATIO = ByCardGrade;    // by the material's grade: the share that arrives, per mille
+using _CARD_ENCHANT_PRICE = ByCardGrade;        // by the card's grade, for one point of experience
+
 // The grades that a card pack draws.
 struct _CARD_PROBABILITY_RATE {
   CardPackKind key;

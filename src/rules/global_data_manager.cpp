@@ -22,8 +22,7 @@ bool canBeForced(int id) {
 }  // namespace
 
 int64_t scaledByPercent(int64_t value, int64_t percent) {
-  // Far beyond any real price, and small enough for the sums and multiples that are formed from one.
-  constexpr double kLimit = 1e14;
+  constexpr double kLimit = 1e14;  // far beyond any real price
   const double scaled = static_cast<double>(value) * (static_cast<double>(percent) / 100.0);
   return static_cast<int64_t>(std::clamp(scaled, -kLimit, kLimit));
 }

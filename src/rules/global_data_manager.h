@@ -23,12 +23,11 @@ struct stSEED_CFG {
   int32_t tollPercent;
   int32_t gameChargePercent;
   int64_t seedLimit;  // per cent of the starting money in the file, an amount once loaded
-
-  double gameChargeRate() const { return gameChargePercent > 0 ? gameChargePercent / 100.0 : 0.0; }
 };
 static_assert(sizeof(stSEED_CFG) == 24);
 
 // Formed in double precision and truncated, as the servers do: 29 per cent of 100 is 28.
+// The result stays small enough for the sums and multiples that are formed from a price.
 int64_t scaledByPercent(int64_t value, int64_t percent);
 
 class GlobalDataManager {

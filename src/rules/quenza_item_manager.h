@@ -65,7 +65,6 @@ class QuenzaItemManager {
   std::span<const _FIRST_CREATE_CARD_INFO> firstCreateCards() const { return firstCards_; }
   // An ability value as it acts in the game, per mille.
   int GetCorrectAbility(Ability ability, int value) const;
-  const _BUFF_ABILITY_INFO* buffAbility(int id) const;
 
   // Enchanting.
   int GetCharacterEnchatDifferentCharacterLimitLevel(int grade, int row) const;
@@ -102,7 +101,8 @@ class QuenzaItemManager {
   bool GetEquipAbleSkin(int characterId, int skinId) const;
 
  private:
-  using ByRateType = std::array<ByCardGrade, 2>;  // the same character, another character
+  template <class Row>
+  using ByRateType = std::array<Row, 2>;  // the same character, another character
   using AllRankRewards = std::array<_ALLRANK_REWARD_INFO, kAllRankRewardCount>;
 
   bool loadItems(const std::string& path);
@@ -143,9 +143,9 @@ class QuenzaItemManager {
   std::vector<_FIRST_CREATE_CARD_INFO> firstCards_;
   _ABILITY_CORRECT abilityCorrect_{};
   std::map<int, _BUFF_ABILITY_INFO> buffs_;
-  ByRateType enchantBaseExp_{};
-  ByRateType enchantExpPerMille_{};
-  ByCardGrade enchantPrices_{};
+  ByRateType<_CARD_ENCHANT_DEFAULT_EXP> enchantBaseExp_{};
+  ByRateType<_CARD_ENCHANT_EXP_RATIO> enchantExpPerMille_{};
+  _CARD_ENCHANT_PRICE enchantPrices_{};
   std::vector<_CARD_UPGRADE_INFO> cardUpgrades_;
   ByCardGrade mixPoints_{};
   ByCardGrade luckyMixPrices_{};

@@ -36,11 +36,7 @@ int QuenzaItemManager::GetCharacterCardLevel(int row, int grade, int exp) const 
   const auto thresholds = expTable(row, grade);
   const int maxLevel = GetCharacterTypeMaxLevel(grade, row);
   if (thresholds.empty() || std::ssize(thresholds) != maxLevel) return -1;
-  if (exp >= thresholds.back()) return maxLevel;
-  for (int level = 1; level < maxLevel; ++level) {
-    if (exp < thresholds[level]) return level;
-  }
-  return 0;
+  return levelAt(thresholds, exp);
 }
 
 int QuenzaItemManager::GetCharacterCardLevelToExp(int row, int grade, int level) const {
@@ -95,8 +91,6 @@ int QuenzaItemManager::GetCorrectAbility(Ability ability, int value) const {
   const double* factor = rowAt(abilityCorrect_.factor, static_cast<int>(ability));
   return factor ? static_cast<int>(value * *factor * 10.0) : 0;
 }
-
-const _BUFF_ABILITY_INFO* QuenzaItemManager::buffAbility(int id) const { return findRow(buffs_, id); }
 
 int QuenzaItemManager::GetCharacterEnchatDifferentCharacterLimitLevel(int grade, int row) const {
   return numberOf(cardInfo(row, grade), &_CARD_ABILITY_INFO::otherCharacterLimitLevel);

@@ -105,7 +105,9 @@ bool QuenzaItemManager::loadFirstCards(const std::string& path) {
 
 bool QuenzaItemManager::loadPackGrades(const std::string& path) {
   if (!loadRows(path, packGrades_)) return false;
-  for (auto& [kind, weights] : packGrades_) std::partial_sum(weights.begin(), weights.end(), weights.begin());
+  for (auto& [kind, weights] : packGrades_) {
+    std::partial_sum(weights.begin(), weights.end(), weights.begin(), weightSum);
+  }
   return true;
 }
 

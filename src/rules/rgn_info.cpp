@@ -150,15 +150,7 @@ double CRgnInfo::GetOptionDataRate(int grade, OptionId id) const {
 
 const stLevelTableInfo* CRgnInfo::levelInfo(int level) const { return rowAt(levels_, int64_t{level} - 1); }
 
-int CRgnInfo::GetExpToLevel(int exp) const {
-  if (levels_.empty()) return 0;
-  const int count = static_cast<int>(levels_.size());
-  if (exp >= levels_.back().firstExp) return count;
-  for (int level = 1; level < count; ++level) {
-    if (exp < levels_[level].firstExp) return level;
-  }
-  return 0;
-}
+int CRgnInfo::GetExpToLevel(int exp) const { return levelAt(levels_, exp, &stLevelTableInfo::firstExp); }
 
 int CRgnInfo::GetLevelToMaxExp(int level) const {
   const auto* info = levelInfo(level);

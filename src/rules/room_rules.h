@@ -7,7 +7,7 @@ inline constexpr int kEconomyStake = 0;
 inline constexpr int kBusinessStake = 1;
 inline constexpr int kFirstClassStake = 2;
 // With easy mode, which comes last.
-inline constexpr int kStakeCount = 4;
+inline constexpr int kStakeGradeCount = 4;
 
 inline constexpr int kMinRoomPlayers = 2;
 inline constexpr int kAnyPlayerCount = 0;  // in a request for a match

@@ -1,4 +1,4 @@
-// Reading the files under "Data/", each a run of little-endian records of one size. For the loaders only.
+// Reading the files under "Data/", each a run of little-endian records of one size. For the rule tables only.
 #pragma once
 
 #include <algorithm>
@@ -144,6 +144,18 @@ template <class Values>
 int valueAt(const Values& values, int64_t index) {
   const auto* value = rowAt(values, index);
   return value ? *value : -1;
+}
+
+// The level, from 1, in a table whose rows give the experience at which each level begins. The first row counts only
+// where it is the only one; 0 below it, and for an empty table.
+template <class Rows, class FirstExp = std::identity>
+int levelAt(const Rows& rows, int exp, FirstExp firstExp = {}) {
+  const int count = static_cast<int>(rows.size());
+  if (count == 0 || exp >= std::invoke(firstExp, rows.back())) return count;
+  for (int level = 1; level < count; ++level) {
+    if (exp < std::invoke(firstExp, rows[level])) return level;
+  }
+  return 0;
 }
 
 }  // namespace quenza

@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "protocol/invitation.h"
-#include "protocol/login_platform.h"
+#include "protocol/sns_type.h"
 #include "render/math.h"
 #include "state/scene_id.h"
 
@@ -70,7 +70,7 @@ struct ShellHooks {
   } script;
 
   struct Platform {
-    std::function<LoginPlatform()> current = [] { return LoginPlatform::None; };
+    std::function<eSNSTYPE()> current = [] { return eSNSTYPE::None; };
     std::function<void()> checkLogin = [] {};
     std::function<void()> logout = [] {};
     std::function<void()> unregister = [] {};

@@ -15,6 +15,7 @@
 namespace quenza {
 
 class cBlockedUserPopup;
+enum class GUIDETYPE;
 
 inline constexpr int kGuestLogin = 0;
 inline constexpr int kNoBooster = -1;
@@ -197,7 +198,7 @@ class ScreenProperties {
   QZ_PROPERTY(int, SelectItemInfoUID);  // the item last chosen to buy
   QZ_PROPERTY(int, MoneyPartition, 4);  // digits to a group in short money texts
   QZ_PROPERTY(int, KeyboardHeight);
-  QZ_PROPERTY(int, EasyInfoException, -1);  // an easy-mode slide kept for later
+  QZ_PROPERTY(GUIDETYPE, EasyInfoException, -1);  // an easy-mode tip kept for later; -1 is GUIDETYPE::None
   QZ_PROPERTY(bool, FirstRandomMatchGuideSolo, true);
   QZ_PROPERTY(bool, FirstRandomMatchGuideTeam, true);
   QZ_PROPERTY(int, ShowRWBanner);

@@ -11,7 +11,7 @@
 
 namespace quenza {
 
-enum class Feature {
+enum class eLOCALIZE_FUNCID {
   Start = 0,
   MaxLevelMaterialCard = 1,
   ClassEnchant = 2,
@@ -31,7 +31,7 @@ enum class Feature {
   Coupon = 16,
   End = 18,
 };
-using eLOCALIZE_FUNCID = Feature;
+using Feature = eLOCALIZE_FUNCID;
 
 class CLocalizeManager : public Shared<CLocalizeManager> {
  public:

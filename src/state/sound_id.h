@@ -3,7 +3,7 @@
 
 namespace quenza {
 
-enum class Music {
+enum class BGM {
   None = 0,
   WorldBoard1 = 1,
   Chase = 2,
@@ -16,7 +16,7 @@ enum class Music {
   LuckyBox = 9,
 };
 
-enum class Sound {
+enum class SE {
   BoardStart = 1,
   PieceStep = 2,
   PieceHop = 3,
@@ -83,8 +83,8 @@ enum class Sound {
   FirstScripted = 64,  // scripts add their own from here on
 };
 
-using BGM = Music;
-using SE = Sound;
+using Music = BGM;
+using Sound = SE;
 
 // For numbered takes: Sound::PlayOrder1 + place.
 constexpr Sound operator+(Sound first, int offset) { return static_cast<Sound>(static_cast<int>(first) + offset); }

@@ -6,45 +6,12 @@
 #include "base/files.h"
 #include "base/log.h"
 #include "base/text.h"
+#include "rules/field_reader.h"
 
 namespace quenza {
 namespace {
 
 constexpr size_t kMaxFieldBytes = 2047;
-
-// Takes the file's fields one by one. Once one does not fit, every later one is empty too.
-class FieldReader {
- public:
-  explicit FieldReader(std::string_view bytes) : m_rest(bytes) {}
-
-  bool atEnd() const { return m_rest.empty(); }
-  bool failed() const { return m_failed; }
-
-  int32_t number() {
-    int32_t value = 0;
-    take(sizeof value).copy(reinterpret_cast<char*>(&value), sizeof value);
-    return value;
-  }
-
-  std::string text() {
-    const auto length = static_cast<uint32_t>(number());
-    m_failed |= length > kMaxFieldBytes;
-    const std::string_view bytes = take(length);
-    return std::string(bytes.substr(0, bytes.find('\0')));
-  }
-
- private:
-  std::string_view take(size_t count) {
-    m_failed |= count > m_rest.size();
-    if (m_failed) return {};
-    const std::string_view bytes = m_rest.substr(0, count);
-    m_rest.remove_prefix(count);
-    return bytes;
-  }
-
-  std::string_view m_rest;
-  bool m_failed = false;
-};
 
 _stringTableData readRecord(FieldReader& in) {
   return {.id = in.text(),
@@ -60,7 +27,7 @@ _stringTableData readRecord(FieldReader& in) {
 
 // Tells a forgotten id, which is worth a log line, from a ready text that is only passing through.
 bool looksLikeId(std::string_view text) {
-  static constexpr std::array<std::string_view, 5> kPrefixes{"s", "sc", "in", "c", "ct"};
+  static constexpr std::array<std::string_view, 6> kPrefixes{"s", "sc", "sg", "in", "c", "ct"};
   const size_t prefixLength = text.find_last_not_of("0123456789") + 1;
   return prefixLength < text.size() && std::ranges::count(kPrefixes, text.substr(0, prefixLength)) > 0;
 }
@@ -77,7 +44,7 @@ bool cStringTable::load(std::string_view path) {
   const auto bytes = path.empty() ? std::nullopt : VxFileUtils::GetFileData(path);
   if (!bytes) return false;
 
-  for (FieldReader in(*bytes); !in.atEnd();) {
+  for (FieldReader in(*bytes, kMaxFieldBytes); !in.atEnd();) {
     const _stringTableData record = readRecord(in);
     if (in.failed()) {
       logWarning("{} is damaged after {} texts", path, m_records.size());

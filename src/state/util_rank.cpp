@@ -10,9 +10,7 @@
 namespace quenza {
 namespace {
 
-void sortByScore(std::vector<_RankSortInfo>& list) {
-  std::ranges::stable_sort(list, std::greater{}, &_RankSortInfo::score);
-}
+bool compareRank(const _RankSortInfo& a, const _RankSortInfo& b) { return a.score > b.score; }
 
 const cUtilRank& rankingOf(bool lastWeek) { return lastWeek ? cUtil::lastWeekRankingMan : cUtil::rankingMan; }
 
@@ -30,7 +28,7 @@ void cUtilRank::ApplyScoreCache() {
   Sort();
 }
 
-void cUtilRank::Sort() { sortByScore(m_ranking); }
+void cUtilRank::Sort() { std::ranges::stable_sort(m_ranking, compareRank); }
 
 int cUtilRank::GetRankScore(std::string_view uid) const {
   const auto entry = std::ranges::find(m_ranking, uid, &_RankSortInfo::uid);
@@ -61,7 +59,7 @@ VxString cUtil::GetJuniorFriendUID() {
     if (pal->getIsFriend() && uid != myId) scores.push_back({pal->getScore(), uid});
   }
   scores.push_back({myUser().weekScore, myId});
-  sortByScore(scores);
+  std::ranges::stable_sort(scores, compareRank);
 
   const auto junior = std::ranges::find(scores, myId, &_RankSortInfo::uid) + 1;
   return junior == scores.end() ? "" : junior->uid;

@@ -245,7 +245,7 @@ TEST_F(Connection, TheMasterIsThePlatformsOwn) {
   net.connectToMaster();
   EXPECT_EQ(net.getDisconnectType(), DisconnectKind::ConnectFailed);
 
-  platform.current = LoginPlatform::ChatApp;
+  platform.current = eSNSTYPE::ChatApp;
   net.setTkMasterIP(kHost);
   net.setTkMasterPort(server.port);
   net.connectToMaster();
@@ -255,7 +255,7 @@ TEST_F(Connection, TheMasterIsThePlatformsOwn) {
   EXPECT_EQ(toNumber(sent.at(0).id()), 1501);
   EXPECT_EQ(toHex(sent.at(0).body()), "0400000061" + std::string(2 * 65, '0'));
 
-  platform.current = LoginPlatform::None;
+  platform.current = eSNSTYPE::None;
   net.connectToMaster();
   EXPECT_EQ(listener.scene, SCENE::Intro);
 }

@@ -90,14 +90,14 @@ struct NotingListener : NetListener {
 };
 
 struct FakePlatform : PlatformSession {
-  LoginPlatform platform() const override { return current; }
+  eSNSTYPE platform() const override { return current; }
   bool checkTokens() override { return tokensGood; }
-  PlatformTokens tokens(LoginPlatform of) const override {
-    return of == LoginPlatform::Messenger ? PlatformTokens{"M", "P"} : PlatformTokens{"C", std::string(300, 'R')};
+  PlatformTokens tokens(eSNSTYPE of) const override {
+    return of == eSNSTYPE::Messenger ? PlatformTokens{"M", "P"} : PlatformTokens{"C", std::string(300, 'R')};
   }
   std::string pfKey() const override { return "K"; }
 
-  LoginPlatform current = LoginPlatform::Messenger;
+  eSNSTYPE current = eSNSTYPE::Messenger;
   bool tokensGood = true;
 };
 

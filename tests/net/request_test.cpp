@@ -155,13 +155,13 @@ TEST_F(Requests, BodiesMatchLiteralBytes) {
 
 TEST_F(Requests, TokensFollowThePlatformAndAreCutToTheirFields) {
   const std::string chatAppTokens = text("C", 257) + text(std::string(256, 'R'), 257) + text("K", 33);
-  platform.current = LoginPlatform::None;
+  platform.current = eSNSTYPE::None;
   net.SendCS_USE_FREERANDOMBOX(1);
   expectSent(6011, "01000000" + text("", 514) + text("K", 33));
   net.SendCS_BUY_QUENZA_ITEM(0, 0, 0, false, false);
   expectSent(6007, text("", 14) + chatAppTokens);
 
-  platform.current = LoginPlatform::ChatApp;
+  platform.current = eSNSTYPE::ChatApp;
   net.SendCS_QUENZA_ITEM_SKILLINVEN_MAXCOUNT(1);
   expectSent(6009, "01000000" + chatAppTokens);
   platform.tokensGood = false;

@@ -15,7 +15,7 @@ using Manager = cZantorqManager;
 class Bridge : public StateFixture {
  protected:
   Bridge() {
-    Manager::m_platform = LoginPlatform::Messenger;
+    Manager::m_platform = eSNSTYPE::Messenger;
     Manager::m_bLimitUser = false;
     global().setloginUUID("Me");
   }
@@ -31,9 +31,9 @@ TEST_F(Bridge, CarriesAnyNicknameIntoTheProfile) {
   EXPECT_EQ(global().getLoginType(), 5);
 
   EXPECT_FALSE(Manager::SetTkParseProfile(R"({"ret":0,"lists":[]})"));
-  EXPECT_EQ(Manager::m_platform, LoginPlatform::Messenger);
+  EXPECT_EQ(Manager::m_platform, eSNSTYPE::Messenger);
   snsBridge().ParseMyInfo(R"({"nickname":"nobody"})");
-  EXPECT_EQ(Manager::m_platform, LoginPlatform::None);
+  EXPECT_EQ(Manager::m_platform, eSNSTYPE::None);
 }
 
 TEST_F(Bridge, StoresTheFirstFriendListAndCachesLaterOnes) {

@@ -20,11 +20,11 @@ class WebRequests : public StateFixture {
  protected:
   WebRequests() {
     settings().platformHost = web.url();
-    settings().messengerAppId = "77";
-    settings().messengerAppKey = "jvkey";
-    settings().chatAppId = "tk7";
-    settings().chatAppKey = "tkkey";
-    Manager::m_platform = LoginPlatform::Messenger;
+    settings().m_jvAppid = "77";
+    settings().m_jvAppKey = "jvkey";
+    settings().m_tkAppid = "tk7";
+    settings().m_tkAppKey = "tkkey";
+    Manager::m_platform = eSNSTYPE::Messenger;
     Manager::m_gameTag = GameTag::HeartSend;
     Manager::m_jvAccessToken = "J\"V";
     Manager::m_tkAccessToken = "TK";
@@ -97,7 +97,7 @@ TEST_F(WebRequests, ShareInEachPlatformsForm) {
             R"("title":"A message from Pelix Quenza","fopenids":[{"openid":"pal","type":0}],)"
             R"("previewText":"Hello  Bye\u000a","game_tag":"MSG_HEART_SEND"})");
 
-  Manager::m_platform = LoginPlatform::ChatApp;
+  Manager::m_platform = eSNSTYPE::ChatApp;
   EXPECT_TRUE(Manager::Share("pal", "Hi", "Room=5"));
   EXPECT_EQ(last.parameters["appid"], "tk7");
   EXPECT_EQ(last.body, R"({"openid":"me&you","fopenid":"pal","access_token":"TK","extinfo":"Room=5",)"

@@ -121,9 +121,9 @@ class ArrivalMessages : public BoardHandler {
   }
 
   static void showBuildTip(const stSTRUCT_INFO& state) {
-    if (!state.owned) return showTipInEasyMode(EasyTip::BuyLand);
+    if (!state.owned) return showTipInEasyMode(GUIDETYPE::BuyLand);
     if (CObjectBoard::IsMyAndTeamStruct(state, kMySeat) && !IsStructBuild(state, enPROPERTY_KIND::Hotel)) {
-      showTipInEasyMode(EasyTip::BuildMore);
+      showTipInEasyMode(GUIDETYPE::BuildMore);
     }
   }
 

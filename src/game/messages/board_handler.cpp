@@ -76,9 +76,9 @@ void BoardHandler::grieve(int serverSeat, int delay) const {
 
 void BoardHandler::playVoice(Sound usual, Sound inSpace) { playEffect(room().mapKind == kSpaceMap ? inSpace : usual); }
 
-void BoardHandler::showTip(EasyTip tip) { cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip); }
+void BoardHandler::showTip(GUIDETYPE tip) { cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip); }
 
-void BoardHandler::showTipInEasyMode(EasyTip tip) {
+void BoardHandler::showTipInEasyMode(GUIDETYPE tip) {
   if (global().getSelectSeedType() == kEasyStake) showTip(tip);
 }
 

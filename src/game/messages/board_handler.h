@@ -64,8 +64,8 @@ class BoardHandler {
 
   // The space map has an announcer of its own.
   static void playVoice(Sound usual, Sound inSpace);
-  static void showTip(EasyTip tip);
-  static void showTipInEasyMode(EasyTip tip);
+  static void showTip(GUIDETYPE tip);
+  static void showTipInEasyMode(GUIDETYPE tip);
 
   CSceneGame* const scene_;
   CObjectBoard& board_ = *inGame().getObjectBoard();

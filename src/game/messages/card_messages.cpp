@@ -32,7 +32,7 @@ class CardMessages : public BoardHandler {
     const bool byItem = draw.showsEffect || effectOfSkill(draw.luckySkillId) == SkillEffect::GoldChanceCard;
     board_.BOARD_DEFAULT_FOCUS(0, scene_);
     board_.BOARD_POP_CHANCECARD_OPEN(0, scene_, Tag(draw.card), !isMe(draw.seat), byItem);
-    if (isMe(draw.seat)) showTipInEasyMode(EasyTip::ChanceCard);
+    if (isMe(draw.seat)) showTipInEasyMode(GUIDETYPE::ChanceCard);
     showLuckyItem(draw.seat, draw.luckySkillId);
     return true;
   }

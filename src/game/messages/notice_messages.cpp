@@ -41,14 +41,14 @@ struct ThreatLook {
   int bubble;
   int myBanner;  // multi-scenes of the warning file
   int othersBanner;
-  EasyTip tip;
+  GUIDETYPE tip;
 };
 
 // By EndThreat::Kind.
 constexpr ThreatLook kThreatLooks[]{
-    {.bubble = Bubble::TripleThreat, .myBanner = 10, .othersBanner = 7, .tip = EasyTip::None},
-    {.bubble = Bubble::LineThreat, .myBanner = 9, .othersBanner = 6, .tip = EasyTip::NearLineMonopoly},
-    {.bubble = Bubble::TourismThreat, .myBanner = 11, .othersBanner = 8, .tip = EasyTip::NearTourismMonopoly},
+    {.bubble = Bubble::TripleThreat, .myBanner = 10, .othersBanner = 7, .tip = GUIDETYPE::None},
+    {.bubble = Bubble::LineThreat, .myBanner = 9, .othersBanner = 6, .tip = GUIDETYPE::NearLineMonopoly},
+    {.bubble = Bubble::TourismThreat, .myBanner = 11, .othersBanner = 8, .tip = GUIDETYPE::NearTourismMonopoly},
 };
 
 class NoticeMessages : public BoardHandler {
@@ -111,7 +111,7 @@ class NoticeMessages : public BoardHandler {
     for (const int index : threat.held) squareAt(index)->BLOCK_GAMEOVER_WARNING(0, scene_, WarningFlash::Yellow);
     CCVxSpriteACT* banner = playOnce(kFinishWarningFile, mine ? look.myBanner : look.othersBanner, kWorldCenter);
     scene_->addChildWithZorderTag(banner, GameLayer::Other);
-    if (mine && look.tip != EasyTip::None && room().stake == kEasyStake && room().mapKind == kEasyMap)
+    if (mine && look.tip != GUIDETYPE::None && room().stake == kEasyStake && room().mapKind == kEasyMap)
       showTip(look.tip);
   }
 };

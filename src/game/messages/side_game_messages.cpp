@@ -12,8 +12,6 @@ namespace {
 
 enum class SideGame { Bonus, Draw };
 
-constexpr int kNoPendingTip = -1;
-
 BonusGame* createBonusGame(int mapKind) {
   if (mapKind == kSpaceMap) return cAlien::node();
   if (mapKind == kParkMap) return cFootBall::node();
@@ -76,9 +74,9 @@ class SideGameMessages : public BoardHandler {
   }
 
   static void showPendingTip() {
-    if (global().getEasyInfoException() == kNoPendingTip) return;
-    showTip(static_cast<EasyTip>(global().getEasyInfoException()));
-    global().setEasyInfoException(kNoPendingTip);
+    if (global().getEasyInfoException() == GUIDETYPE::None) return;
+    showTip(global().getEasyInfoException());
+    global().setEasyInfoException(GUIDETYPE::None);
   }
 };
 

@@ -78,7 +78,7 @@ class TollMarkMessages : public BoardHandler {
     }
     board_.BOARD_DEFAULT_FOCUS(SScFestivals::kCount * step, scene_);
     playEffect(Sound::BoardStart);
-    showTipInEasyMode(EasyTip::Festival);
+    showTipInEasyMode(GUIDETYPE::Festival);
     scene_->setMapBGM();
     return true;
   }

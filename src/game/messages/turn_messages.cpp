@@ -229,7 +229,7 @@ class TurnMessages : public BoardHandler {
       piece->PLAYER_ALARM(0, scene_, Bubble::ThrowAgain, kBubbleMs);
       piece->PLAYER_ACTIVE(0, scene_);
     }
-    showTipInEasyMode(myPlayer().doublesInARow <= 1 ? EasyTip::Throw : EasyTip::ThirdDouble);
+    showTipInEasyMode(myPlayer().doublesInARow <= 1 ? GUIDETYPE::Throw : GUIDETYPE::ThirdDouble);
   }
 
   void showLuckyItems(const SScDiceResult& result) {
@@ -245,9 +245,9 @@ class TurnMessages : public BoardHandler {
     const stSTRUCT_INFO& info = square.getStructInfo();
     const SquareType type = square.getRule().type;
     if (info.owned && isTouristSquare(type) && !CObjectBoard::IsMyAndTeamStruct(info, kMySeat)) {
-      showTipInEasyMode(EasyTip::RivalResort);
+      showTipInEasyMode(GUIDETYPE::RivalResort);
     } else if (!info.owned && (type == SquareType::Island || type == SquareType::SpaceIsland)) {
-      showTipInEasyMode(EasyTip::Island);
+      showTipInEasyMode(GUIDETYPE::Island);
     }
   }
 

@@ -47,7 +47,7 @@ bool isEasyRoom() {
 
 bool contains(std::span<const int> squares, int square) { return std::ranges::find(squares, square) != squares.end(); }
 
-void showTip(EasyTip tip) { cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip); }
+void showTip(GUIDETYPE tip) { cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip); }
 
 void mark(int square) {
   if (square != cCiceroneAi::kNone) inGame().getObjectBlock(square)->BLOCK_EASY_RECOM(0, nullptr);
@@ -70,7 +70,7 @@ void cCiceroneAi::computingPlaying(int seat, TurnState state) {
     case TurnState::PickOlympic: recommendOlympic(); break;
     default: return;
   }
-  showTip(EasyTip::Recommendation);
+  showTip(GUIDETYPE::Recommendation);
 }
 
 void cCiceroneAi::recommendAttack() {
@@ -98,23 +98,23 @@ void cCiceroneAi::computingPlayingTips(int seat, int square) {
   if (!isEasyRoom() || seat != kMySeat) return;
   // The warning of a near win is not to be pushed off the screen.
   if (checkMonopolyTriple() != kNone || checkMonopolyLine() != kNone) return;
-  if (square == kBonusGameSquare) return global().setEasyInfoException(Tag(EasyTip::BonusGame));
+  if (square == kBonusGameSquare) return global().setEasyInfoException(GUIDETYPE::BonusGame);
   showTip(tipFor(square));
 }
 
-EasyTip cCiceroneAi::tipFor(int square) {
-  if (square == kTaxSquare) return EasyTip::Tax;
-  if (checkTakeOverBlock(square)) return EasyTip::TakeOver;
-  if (square == kWorldTourSquare) return EasyTip::WorldTour;
-  if (square == kOlympicSquare) return EasyTip::Olympic;
-  if (isMine(square) && contains(kBeachSquares, square)) return EasyTip::OwnBeach;
-  if (isMine(square) && contains(kResortSquares, square)) return EasyTip::OwnResort;
+GUIDETYPE cCiceroneAi::tipFor(int square) {
+  if (square == kTaxSquare) return GUIDETYPE::Tax;
+  if (checkTakeOverBlock(square)) return GUIDETYPE::TakeOver;
+  if (square == kWorldTourSquare) return GUIDETYPE::WorldTour;
+  if (square == kOlympicSquare) return GUIDETYPE::Olympic;
+  if (isMine(square) && contains(kBeachSquares, square)) return GUIDETYPE::OwnBeach;
+  if (isMine(square) && contains(kResortSquares, square)) return GUIDETYPE::OwnResort;
 
   Squares completingAColour;
   checkMonopolyColor(&completingAColour);
-  if (contains(completingAColour, square)) return EasyTip::ColourMonopoly;
-  if (checkPossibilityBuildLandMark(square)) return EasyTip::Landmark;
-  return square == kStartSquare ? EasyTip::Start : EasyTip::None;
+  if (contains(completingAColour, square)) return GUIDETYPE::ColourMonopoly;
+  if (checkPossibilityBuildLandMark(square)) return GUIDETYPE::Landmark;
+  return square == kStartSquare ? GUIDETYPE::Start : GUIDETYPE::None;
 }
 
 void cCiceroneAi::computingBankruptPopup() {
@@ -123,13 +123,13 @@ void cCiceroneAi::computingBankruptPopup() {
   if (!popup) return;
 
   using Way = CMustSelForTollPopUp::Recommendation;
-  const auto recommend = [popup](Way way, EasyTip tip) {
+  const auto recommend = [popup](Way way, GUIDETYPE tip) {
     popup->recommendButton(way);
     showTip(tip);
   };
-  if (recommendLoanButton()) return recommend(Way::Loan, EasyTip::Loan);
-  if (recommendBankruptButton()) return recommend(Way::Bankruptcy, EasyTip::Bankruptcy);
-  if (recommendSellButton() && popup->checkRecommendSellState()) recommend(Way::Sale, EasyTip::Sale);
+  if (recommendLoanButton()) return recommend(Way::Loan, GUIDETYPE::Loan);
+  if (recommendBankruptButton()) return recommend(Way::Bankruptcy, GUIDETYPE::Bankruptcy);
+  if (recommendSellButton() && popup->checkRecommendSellState()) recommend(Way::Sale, GUIDETYPE::Sale);
 }
 
 bool cCiceroneAi::recommendLoanButton() {

@@ -8,7 +8,7 @@
 
 namespace quenza {
 
-enum class EasyTip;
+enum class GUIDETYPE;
 
 class cCiceroneAi : public Shared<cCiceroneAi> {
  public:
@@ -47,7 +47,7 @@ class cCiceroneAi : public Shared<cCiceroneAi> {
   static void recommendOlympic();
   static void recommendSpaceTravel();
 
-  static EasyTip tipFor(int square);
+  static GUIDETYPE tipFor(int square);
   static bool isMine(int square);
   // The square that would win the game at once.
   static int winningSquare();

@@ -25,7 +25,7 @@ Node* currentScene() { return sceneManager().getCurScene(); }
 struct cEasyModeInfoPopup::Tip {
   bool isShown() const { return slide && slide->getParent() && slide->getParent() == currentScene(); }
 
-  EasyTip id;
+  GUIDETYPE id;
   std::string_view textId;
   OnTouch onTouch;
   bool stopped = false;
@@ -36,31 +36,31 @@ struct cEasyModeInfoPopup::Tip {
 std::span<cEasyModeInfoPopup::Tip> cEasyModeInfoPopup::tips() {
   using enum OnTouch;
   static Tip table[] = {
-      {EasyTip::Start, "s3292", Stays},
-      {EasyTip::Landmark, "s3294", Leaves},
-      {EasyTip::ColourMonopoly, "s3296", Leaves},
-      {EasyTip::NearTripleMonopoly, "s3300", Stays},
-      {EasyTip::NearLineMonopoly, "s3301", Stays},
-      {EasyTip::NearTourismMonopoly, "s3299", Stays},
-      {EasyTip::OwnResort, "s3297", Leaves},
-      {EasyTip::OwnBeach, "s3298", Leaves},
-      {EasyTip::Olympic, "s3302", Stays},
-      {EasyTip::WorldTour, "s3303", Stays},
-      {EasyTip::TakeOver, "s3304", Leaves},
-      {EasyTip::Tax, "s3305", Leaves},
-      {EasyTip::BonusGame, "s3306", Stays},
-      {EasyTip::Bankruptcy, "s3308", Leaves},
-      {EasyTip::Loan, "s3309", Leaves},
-      {EasyTip::Sale, "s3310", Leaves},
-      {EasyTip::Recommendation, "s3311", Leaves},
-      {EasyTip::Throw, "s3567", Leaves},
-      {EasyTip::ThirdDouble, "s3568", Leaves},
-      {EasyTip::Festival, "s3569", Leaves},
-      {EasyTip::BuyLand, "s3570", Leaves},
-      {EasyTip::BuildMore, "s3571", Leaves},
-      {EasyTip::ChanceCard, "s3572", Leaves},
-      {EasyTip::RivalResort, "s3573", Leaves},
-      {EasyTip::Island, "s3574", Leaves},
+      {GUIDETYPE::Start, "s3292", Stays},
+      {GUIDETYPE::Landmark, "s3294", Leaves},
+      {GUIDETYPE::ColourMonopoly, "s3296", Leaves},
+      {GUIDETYPE::NearTripleMonopoly, "s3300", Stays},
+      {GUIDETYPE::NearLineMonopoly, "s3301", Stays},
+      {GUIDETYPE::NearTourismMonopoly, "s3299", Stays},
+      {GUIDETYPE::OwnResort, "s3297", Leaves},
+      {GUIDETYPE::OwnBeach, "s3298", Leaves},
+      {GUIDETYPE::Olympic, "s3302", Stays},
+      {GUIDETYPE::WorldTour, "s3303", Stays},
+      {GUIDETYPE::TakeOver, "s3304", Leaves},
+      {GUIDETYPE::Tax, "s3305", Leaves},
+      {GUIDETYPE::BonusGame, "s3306", Stays},
+      {GUIDETYPE::Bankruptcy, "s3308", Leaves},
+      {GUIDETYPE::Loan, "s3309", Leaves},
+      {GUIDETYPE::Sale, "s3310", Leaves},
+      {GUIDETYPE::Recommendation, "s3311", Leaves},
+      {GUIDETYPE::Throw, "s3567", Leaves},
+      {GUIDETYPE::ThirdDouble, "s3568", Leaves},
+      {GUIDETYPE::Festival, "s3569", Leaves},
+      {GUIDETYPE::BuyLand, "s3570", Leaves},
+      {GUIDETYPE::BuildMore, "s3571", Leaves},
+      {GUIDETYPE::ChanceCard, "s3572", Leaves},
+      {GUIDETYPE::RivalResort, "s3573", Leaves},
+      {GUIDETYPE::Island, "s3574", Leaves},
   };
   return table;
 }
@@ -131,7 +131,7 @@ void cEasyModeInfoPopup::slideOut(float seconds) {
 void cEasyModeInfoPopup::UpdatePop() { slideOut(kSlideOutSeconds); }
 
 bool cEasyModeInfoPopup::ccTouchBegan(const Touch& touch) {
-  ShowEasyModeInfoPopup(EasyTip::None, EasyTipMode::Touched);
+  ShowEasyModeInfoPopup(GUIDETYPE::None, EasyTipMode::Touched);
   return CCVxPopupEx::ccTouchBegan(touch);
 }
 

@@ -7,7 +7,7 @@
 namespace quenza {
 
 // A tip's number is also the tag of its slide.
-enum class EasyTip {
+enum class GUIDETYPE {
   None = -1,
   Start = 201,
   Landmark,

@@ -83,7 +83,7 @@ Node* makeTotals() {
   if (!page) return nullptr;
   const USERINFO& me = myUser();
   page->setText("<text>score2", std::to_string(me.bestWeekScore));
-  page->setText("<text>money2", std::to_string(me.bestGameMoney));
+  page->setText("<text>money2", std::to_string(me.bestGameScore));
   showRecord(*page, kAllGames, me.wins, me.losses);
   for (int place = 0; place < kMedals; ++place) {
     page->setText(formatText("<text>trophy%d", place + 1), std::to_string(me.trophies[place]));

@@ -32,7 +32,7 @@ bool FollowUp::build(std::string_view file, std::string_view layout, std::vector
 }
 
 void FollowUp::showOnMessengerOnly(std::string_view button) {
-  if (popup_) popup_->setControlVisible(button, cZantorqManager::m_platform == LoginPlatform::Messenger);
+  if (popup_) popup_->setControlVisible(button, cZantorqManager::m_platform == eSNSTYPE::Messenger);
 }
 
 cResult* FollowUp::resultScreen() const { return dynamic_cast<cResult*>(getParent()); }

@@ -43,7 +43,7 @@ void cRecordBreaking::SetRecordBreakingInfo(int64_t newScore, int64_t oldBest) {
 }
 
 void cRecordBreaking::updateOkBtn() {
-  if (getPopup()) getPopup()->setControlEnabled(kShareButton, cZantorqManager::m_platform == LoginPlatform::ChatApp);
+  if (getPopup()) getPopup()->setControlEnabled(kShareButton, cZantorqManager::m_platform == eSNSTYPE::ChatApp);
 }
 
 }  // namespace quenza

@@ -127,10 +127,10 @@ void cOptionPopupEx::showAccount() {
 }
 
 void cOptionPopupEx::showLogout() {
-  const LoginPlatform platform = shellHooks().platform.current();
-  list_->setControlVisible("<btn>logout_jv", platform == LoginPlatform::Messenger);
-  list_->setControlVisible("<btn>logout", platform == LoginPlatform::ChatApp);
-  const bool allowed = currentSceneId() == SCENE::Lobby && global().getIsLogin() && platform != LoginPlatform::None;
+  const eSNSTYPE platform = shellHooks().platform.current();
+  list_->setControlVisible("<btn>logout_jv", platform == eSNSTYPE::Messenger);
+  list_->setControlVisible("<btn>logout", platform == eSNSTYPE::ChatApp);
+  const bool allowed = currentSceneId() == SCENE::Lobby && global().getIsLogin() && platform != eSNSTYPE::None;
   for (const char* name : {"<btn>logout_jv", "<btn>logout", "<btn>out"}) list_->setControlEnabled(name, allowed);
 }
 

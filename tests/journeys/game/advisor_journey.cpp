@@ -17,8 +17,8 @@ class AdvisorJourney : public PopupJourney {
  protected:
   static constexpr GameTable kEasyTable{.mapKind = kEasyMap, .stake = kEasyStake};
 
-  static bool showTip(EasyTip tip) { return cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip) != nullptr; }
-  static bool showsTip(EasyTip tip) { return sceneGame().getChildByTag(tip) != nullptr; }
+  static bool showTip(GUIDETYPE tip) { return cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip) != nullptr; }
+  static bool showsTip(GUIDETYPE tip) { return sceneGame().getChildByTag(tip) != nullptr; }
 
   static int markedSquare() {
     const Node* mark = inGame().getObjectBoard()->getChildByTag(BoardTag::EasyRecommendation);
@@ -49,7 +49,7 @@ TEST_F(AdvisorJourney, ExplainsTheAirportAndMarksTheResortThatWins) {
   waitText(tr("s3303"));
   waitPopup(PopupType::Notice);
   serverGame().rigging().dice.push_back({1, 2});
-  waitUntil([] { return showsTip(EasyTip::Recommendation); }, "the advice", kTurnPatienceMs);
+  waitUntil([] { return showsTip(GUIDETYPE::Recommendation); }, "the advice", kTurnPatienceMs);
   sleep(1000);
   shot("game/advisor");
   EXPECT_EQ(markedSquare(), kLastResort);
@@ -95,14 +95,14 @@ TEST_F(AdvisorJourney, AdvisesALoanThenASaleWhileThereIsHope) {
   stopOn(kCity);
   see(PopupType::MustSell, "advised_loan");
   EXPECT_EQ(glowingButtons(), std::vector{2});
-  EXPECT_TRUE(showsTip(EasyTip::Loan));
+  EXPECT_TRUE(showsTip(GUIDETYPE::Loan));
   tap("<btn>Tax_2");
   answerWith("<btn>ok");
 
   stopOn(kCity);
   see(PopupType::MustSell);
   EXPECT_EQ(glowingButtons(), std::vector{1});
-  EXPECT_TRUE(showsTip(EasyTip::Sale));
+  EXPECT_TRUE(showsTip(GUIDETYPE::Sale));
 }
 
 TEST_F(AdvisorJourney, AdvisesBankruptcyWhenFarBehind) {
@@ -115,11 +115,11 @@ TEST_F(AdvisorJourney, AdvisesBankruptcyWhenFarBehind) {
   stopOn(kCity);
   see(PopupType::MustSell);
   EXPECT_EQ(glowingButtons(), std::vector{3});
-  EXPECT_TRUE(showsTip(EasyTip::Bankruptcy));
+  EXPECT_TRUE(showsTip(GUIDETYPE::Bankruptcy));
 }
 
 TEST_F(AdvisorJourney, TipsComeOneAtATimeAndOnlySoOften) {
-  using enum EasyTip;
+  using enum GUIDETYPE;
   startGame(kEasyTable);
   EXPECT_TRUE(showTip(Start));
   EXPECT_FALSE(showTip(Start));

@@ -142,7 +142,7 @@ TEST_F(SceneMessages, AnEndingShowsItsEffectAndItsResultsAreAppliedOnce) {
 
   send(RoomLeftReply{});
   EXPECT_EQ(int64_t{myUser().bestWeekScore}, 77'000'000);
-  EXPECT_EQ(int64_t{myUser().bestGameMoney}, 9'000'000);
+  EXPECT_EQ(int64_t{myUser().bestGameScore}, 9'000'000);
   EXPECT_EQ(int{myUser().streaks.losses}, 2);
   myUser().weekScore = 5;
   sceneGame().applyResultData();

@@ -157,7 +157,7 @@ TEST_F(LoginJourney, ANoticeThatComesWithTheLoginOutlivesTheRebuild) {
 
 TEST_F(LoginJourney, AGuestKeepsOneIdAndGetsTheGuestsHub) {
   waitFor("<btn>brisel1");
-  cZantorqManager::m_platform = LoginPlatform::Messenger;  // names the master server
+  cZantorqManager::m_platform = eSNSTYPE::Messenger;  // names the master server
   lobby().getUILayer()->sendCommand("<btn>guest");
   waitText("playing as a guest");
   EXPECT_EQ(userOptions().getGuestUUID().size(), 36u);

@@ -43,14 +43,14 @@ class BridgeJourney : public Journey {
     waitScene(SCENE::Lobby);
   }
 
-  void startLogin(LoginPlatform platform) {
+  void startLogin(eSNSTYPE platform) {
     reachLobby();
     lobby().logins = 0;
     Manager::m_platform = platform;
     Manager::Login();
   }
 
-  void logIn(LoginPlatform platform) {
+  void logIn(eSNSTYPE platform) {
     startLogin(platform);
     waitUntil([&] { return lobby().logins > 0; }, "the platform login");
   }

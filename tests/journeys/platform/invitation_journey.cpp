@@ -1,8 +1,8 @@
 // Logins through the real lobby, and invitations that travel through the chat app into a room.
 #include "base/clock.h"
 #include "platform/launch_parameter.h"
-#include "protocol/login_platform.h"
 #include "protocol/requests/login_requests.h"
+#include "protocol/sns_type.h"
 #include "server/web/platform_service.h"
 #include "shell/dialogs/message_box.h"
 #include "tests/journeys/room/room_journey.h"
@@ -48,7 +48,7 @@ class InvitationJourney : public RoomJourney {
 
 TEST_F(InvitationJourney, SeatsThePlayerFromTheHubUnlessItIsMalformed) {
   logInOnTheChatApp();
-  EXPECT_EQ(+server().lastRequest<ASK_LOGININFO_ZANTORQ>()->platform, static_cast<int>(LoginPlatform::ChatApp));
+  EXPECT_EQ(+server().lastRequest<ASK_LOGININFO_ZANTORQ>()->platform, static_cast<int>(eSNSTYPE::ChatApp));
   const std::string invitation = hostAsBob();
   platform_apps::openMessage(invitation + "&Extra=x");
   sleep(1000);

@@ -24,7 +24,7 @@ void callMirto(const std::string& entry, Args... arguments) {
 jstring javaText(const std::string& text) { return jni::newString(jni::environment(), text); }
 
 TEST_F(JavaSide, ReachesTheSdkThroughEveryExport) {
-  logIn(LoginPlatform::Messenger);
+  logIn(eSNSTYPE::Messenger);
   const JavaObject login = JavaObject::construct("com/zantorq/rilo/api/LoginRet");
   EXPECT_EQ(jni::callInt(kGameClass, "HxGetLoginRecord", {login.as("Lcom/zantorq/rilo/api/LoginRet;")}), 2);
   EXPECT_EQ(readLoginRet(login).tokenOf(TokenType::MessengerPay).value, "jv-pay.0.user:Player");
@@ -74,21 +74,21 @@ TEST_F(JavaSide, MaySetTheObserverAndSendNoticesBeforeTheGameStarts) {
   server();
   platform_apps::openMessage("InviteTime=5&Room=9");
   jni::callVoid(kGameClass, "setObserver", {1});
-  logIn(LoginPlatform::Messenger);
+  logIn(eSNSTYPE::Messenger);
   EXPECT_TRUE(global().getIsRunParamInvite());
   EXPECT_EQ(global().getFriendInviteRoomNum(), 9);
 }
 
 TEST_F(JavaSide, GetsSharesInEachPlatformsForm) {
   const std::string iconBytes = std::to_string(VxFileUtils::GetFileData("icon.png").value().size());
-  logIn(LoginPlatform::Messenger);
+  logIn(eSNSTYPE::Messenger);
   Manager::HxSendMessage("", "Join me");
   EXPECT_THAT(platform_apps::lastShare(), testing::MatchesRegex(R"(MESSENGER\|2\|Pelix Quenza\|Join me\|.*share.png)"));
   Manager::PostStory("", "icon.png");
   EXPECT_EQ(platform_apps::lastShare(), "MESSENGER|1|icon.png");
 
   Manager::Logout();
-  logIn(LoginPlatform::ChatApp);
+  logIn(eSNSTYPE::ChatApp);
   Manager::HxSendMessage("", "Join me");
   EXPECT_THAT(platform_apps::lastShare(),
               testing::AllOf(testing::StartsWith("CHAT_APP|0|"), testing::EndsWith("|Join me|" + iconBytes)));
@@ -98,7 +98,7 @@ TEST_F(JavaSide, GetsSharesInEachPlatformsForm) {
 }
 
 TEST_F(JavaSide, WakesTheGameWithInvitationsThatAreFollowedWhileFresh) {
-  logIn(LoginPlatform::ChatApp);
+  logIn(eSNSTYPE::ChatApp);
   global().setServerConnect(true);
   const auto followed = [&](const std::function<void()>& invite) {
     global().setServerTime(11'000);

@@ -11,7 +11,7 @@ using PlatformLogin = BridgeJourney;
 
 TEST_F(PlatformLogin, BringsProfileAndFriendsFromEitherPlatformAndLogsNoSecret) {
   options.user = "Zoë \"🎲\" & co";
-  for (const LoginPlatform platform : {LoginPlatform::Messenger, LoginPlatform::ChatApp}) {
+  for (const eSNSTYPE platform : {eSNSTYPE::Messenger, eSNSTYPE::ChatApp}) {
     logIn(platform);
     EXPECT_EQ(global().getSNSNickName(), options.user);
     EXPECT_EQ(global().getLoginType(), static_cast<int>(platform));
@@ -35,13 +35,13 @@ TEST_F(PlatformLogin, IsResumedFromTheDeviceUnlessThePlayerChoseAnother) {
   server();
   platform_apps::storeLogin(_ePlatform::ChatApp);
   reachLobby();
-  EXPECT_EQ(Manager::m_platform, LoginPlatform::ChatApp);
+  EXPECT_EQ(Manager::m_platform, eSNSTYPE::ChatApp);
   EXPECT_TRUE(global().getCheckFacebookLogin());
 
-  Manager::m_GuestLogin = LoginPlatform::Messenger;
+  Manager::m_GuestLogin = eSNSTYPE::Messenger;
   Manager::CheckLogin();
-  EXPECT_EQ(Manager::m_platform, LoginPlatform::Messenger);
-  EXPECT_EQ(Manager::m_GuestLogin, LoginPlatform::None);
+  EXPECT_EQ(Manager::m_platform, eSNSTYPE::Messenger);
+  EXPECT_EQ(Manager::m_GuestLogin, eSNSTYPE::None);
 
   Manager::Logout();
   Manager::CheckLogin();
@@ -66,9 +66,9 @@ TEST_F(PlatformLogin, EndsAsTheSdksResultSays) {
     SCOPED_TRACE(fmt::format("{} {}", test.flag, test.desc));
     reachLobby();
     lobby().rebuilds = 0;
-    Manager::m_platform = LoginPlatform::Messenger;
+    Manager::m_platform = eSNSTYPE::Messenger;
     Manager::SuccessLogin({.flag = static_cast<LoginFlag>(test.flag), .desc = test.desc});
-    EXPECT_EQ(Manager::m_platform == LoginPlatform::None, test.logsOut);
+    EXPECT_EQ(Manager::m_platform == eSNSTYPE::None, test.logsOut);
     EXPECT_EQ(lobby().rebuilds, test.rebuilds);
     EXPECT_EQ(currentSceneId(), test.scene);
   }
@@ -77,7 +77,7 @@ TEST_F(PlatformLogin, EndsAsTheSdksResultSays) {
 TEST_F(PlatformLogin, IsAnsweredOnTheNextFrameAndNotOnTheSdksThread) {
   reachLobby();
   platform_apps::answerLoginsWith(LoginFlag::MessengerCancelled);
-  startLogin(LoginPlatform::Messenger);
+  startLogin(eSNSTYPE::Messenger);
   EXPECT_EQ(lobby().rebuilds, 0);
   step();
   EXPECT_EQ(lobby().rebuilds, 1);
@@ -86,7 +86,7 @@ TEST_F(PlatformLogin, IsAnsweredOnTheNextFrameAndNotOnTheSdksThread) {
 TEST_F(PlatformLogin, RenewsExpiredChatTokensWhileItCan) {
   reachLobby();
   platform_apps::storeLogin(_ePlatform::ChatApp, LoginFlag::ChatTokenExpired);
-  logIn(LoginPlatform::ChatApp);
+  logIn(eSNSTYPE::ChatApp);
   EXPECT_EQ(Manager::m_tkAccessToken, "tk-access.1.user:Player") << "by the SDK";
 
   service().oldestAccessToken = 7;
@@ -95,7 +95,7 @@ TEST_F(PlatformLogin, RenewsExpiredChatTokensWhileItCan) {
 
   service().oldestRefreshToken = 7;
   EXPECT_FALSE(Manager::TkTokenCheck());
-  EXPECT_EQ(Manager::m_platform, LoginPlatform::None);
+  EXPECT_EQ(Manager::m_platform, eSNSTYPE::None);
   waitScene(SCENE::Intro);
 }
 
@@ -103,7 +103,7 @@ TEST_F(PlatformLogin, ReturnsToTheIntroWhenTheWebServiceFails) {
   reachLobby();
   const Settings sound = settings();
   const std::function<void()> kFaults[] = {
-      [] { settings().messengerAppKey = "another key"; },
+      [] { settings().m_jvAppKey = "another key"; },
       [] { settings().platformTestHost = "http://127.0.0.1:1"; },
       [&] { server().web().putFile("/relation/jvprofile/", "{\"ret\""); },
       [&] { server().web().putFile("/relation/jvprofile/", R"({"ret":3})"); },
@@ -111,17 +111,17 @@ TEST_F(PlatformLogin, ReturnsToTheIntroWhenTheWebServiceFails) {
   for (const auto& breakService : kFaults) {
     reachLobby();
     breakService();
-    startLogin(LoginPlatform::Messenger);
+    startLogin(eSNSTYPE::Messenger);
     waitScene(SCENE::Intro);
     EXPECT_EQ(lobby().logins, 0);
-    EXPECT_EQ(Manager::m_platform, LoginPlatform::None);
+    EXPECT_EQ(Manager::m_platform, eSNSTYPE::None);
     settings() = sound;
   }
 }
 
 TEST_F(PlatformLogin, GoesOnWithoutFriendsWhenTheirListFails) {
   server().web().putFile("/relation/jvfriends/", "", 503);
-  logIn(LoginPlatform::Messenger);
+  logIn(eSNSTYPE::Messenger);
   snsBridge().SNSLogin();
   EXPECT_TRUE(cNet::sharedClass()->checkMasterScoket());
   snsBridge().GetFriendList();

@@ -5,6 +5,6 @@
 
 namespace quenza {
 
-enum class LoginPlatform : std::int32_t { None = 0, ChatApp = 4, Messenger = 5 };
+enum class eSNSTYPE : std::int32_t { None = 0, ChatApp = 4, Messenger = 5 };
 
 }  // namespace quenza
