@@ -54,8 +54,8 @@ local ROW = rect(0, 0, 116, 150)
 spr:layout("card_select", {bound = ROW}, function(ui)
   local face = card.within(ROW:inset(3))
   ui:layer("<layer>card", face)
-  ui:add("<scene>cardselect", draw.box(face, {fill = color.alpha("navy", 0.3), stroke = "gold", width = 5, radius = 11}))
-  ui:add("<scene>check", look.tick(face:place("c", 52, 52, 0, 10)))
+  ui:add("<scene>cardselect", draw.box(face, {fill = color.alpha("white", 0.18), stroke = "gold", width = 5, radius = 11}))
+  ui:add("<scene>check", look.tick(face:place("br", 36, 36, 8, 36)))
 end)
 
 local costArea

@@ -30,7 +30,7 @@ spr:animation("Card_Power_Remove", aura:animated(motion.grow(1.15, 300) + motion
 
 spr:animation("Gage_Levelup", {
   effect.burst {count = 8, radius = 46, time = 450}:at(GAUGE.right, GAUGE.cy),
-  draw.label("Level up!", style.banner {size = 24}):at(GAUGE.cx, GAUGE.cy + 56)
+  draw.label("Level up!", style.banner {size = 24}):at(GAUGE.cx, GAUGE.cy + 96)
     :animated(motion.pop(150) .. (motion.move(0, 34, 400) + motion.fadeOut(200):after(200))),
 })
 
@@ -40,9 +40,9 @@ spr:animation("Card_FinalShow", function(fx)
   fx:add(craft.fanfare("gold"), {at = FACE, delay = 900})
 end)
 
-local GLYPH = rect(0, 0, 11, 18)
+local GLYPH = rect(0, 0, 10, 18)
 for glyph in ("+0123456789"):gmatch(".") do
-  spr:scene("Gage_Num_" .. glyph, draw.label(glyph, {size = 17, color = "gold", outline = "ink", outlineWidth = 0.12, weight = 0.04}):animated(motion.pop(250)))
+  spr:scene("Gage_Num_" .. glyph, draw.label(glyph, {size = 15, color = "gold", outline = "ink", outlineWidth = 0.1, weight = 0.04}):animated(motion.pop(250)))
 end
 spr:layout("Gage_Num", {bound = GLYPH}, function(ui) ui:add("<scene>num", "Gage_Num_+", {at = GLYPH}) end)
 spr:animation("Gauge_numEffect", effect.sparkle(34, 600):at(0, GLYPH.cy))

@@ -83,6 +83,7 @@ local TILE = rect(0, 0, 136, 124)
 local NAME, ICON, FOOT = TILE:inset(8, 6):rows({22, "*", 26}, 2)
 local BUY, COIN, COST = FOOT:inset(8, 0):columns({30, 22, "*"}, 1)
 local GOLD_LOCK = ICON:place("bl", 22, 22, 0, 2)
+local PADLOCK = GOLD_LOCK:place("br", 17, 17, -7, -2)
 local SALE = ICON:place("tr", 46, 22, -4)
 local small = style.light {size = 15}
 
@@ -103,7 +104,8 @@ spr:layout("diceList", {bound = TILE}, function(ui)
   ui:add("<scene>icon", "icon_gem", {at = COIN})
   ui:text("<text>price", COST, small)
   -- Only the price in gold is locked.
-  ui:add("<scene>slotlock", {look.icon("gold", GOLD_LOCK), look.icon("lock", GOLD_LOCK:place("br", 14, 14, -4, -2))})
+  ui:add("<scene>slotlock", {look.icon("gold", GOLD_LOCK), draw.ellipse(PADLOCK, "navy"),
+    look.icon("lock", PADLOCK:inset(2))})
   ui:add("<scene>sale", draw.box(SALE, {fill = "red", radius = 11}))
   ui:text("<text>slotlock", SALE, small {size = 13})
   ui:add("<scene>new", look.badge(ICON:place("tl", 22, 22, -2), "red", "N"))
@@ -120,7 +122,7 @@ spr:layout("dicebuy", {bound = TILE}, function(ui)
   ui:text("<_text>sale_price", SALE, small {size = 13})
 end)
 
-spr:tooltip("alert", GAUGES:place("b", GAUGES.w + 16, 56), {style = style.heading {size = 18}})
+spr:tooltip("alert", GAUGES:place("b", GAUGES.w + 16, 64), {style = style.heading {size = 18}})
 
 spr:popup("preview_pop", {w = 540, h = 390, title = true, titleName = "<text>name", close = "<btn>close"}, function(ui, body)
   ui:add(draw.box(body, {fill = draw.radial("#4fd08a", "#178a52"), stroke = "#b9772e", width = 6, radius = 18}))
