@@ -32,9 +32,10 @@ spr:popup("gudie", {w = 720, h = 380, titleName = "<text>Title"}, function(ui, b
 end)
 
 spr:animation("Heart_ani", {time = 900}, function(timeline)
-  timeline:add(draw.emoji("💖", 28):animated(motion.pulse(1.15, 900)))
+  timeline:add(draw.emoji("💖", 22):animated(motion.pulse(1.15, 900)), {at = {0, -4}})
   timeline:script("<bound>", "<bound>", around(0, 0, 64, 40))
 end)
-spr:animation("touch", draw.emoji("👇", 30):animated(motion.bob(5, 700)))
+-- Its origin is put inside the heart's button, and the hand has to stay clear of the heart.
+spr:animation("touch", draw.emoji("👇", 30):at(11, 25):animated(motion.bob(5, 700)))
 spr:animation("heart_in", draw.emoji("💖", 30):animated(motion.grow(0.6, 500)))
 spr:animation("heart_bling", effect.burst {radius = 36, count = 8, time = 400})
