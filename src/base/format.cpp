@@ -3,6 +3,8 @@
 #include <fmt/args.h>
 #include <fmt/printf.h>
 
+#include <set>
+
 #include "base/log.h"
 
 namespace quenza {
@@ -25,14 +27,42 @@ bool asksForHugeField(std::string_view format) {
   return false;
 }
 
+std::string withThousandsCommas(std::string number) {
+  const int firstDigit = number.starts_with('-') ? 1 : 0;
+  for (int at = static_cast<int>(number.size()) - 3; at > firstDigit; at -= 3) number.insert(at, ",");
+  return number;
+}
+
+// fmt lacks printf's grouping flag, so each "%'d" becomes "%s". Returns the numbers of their arguments.
+std::set<size_t> takeGroupingFlags(std::string& format) {
+  constexpr std::string_view kGrouped = "%'d";
+  std::set<size_t> grouped;
+  size_t argument = 0;
+  for (size_t at = format.find('%'); at != format.npos; at = format.find('%', at + 2)) {
+    if (format.compare(at, kGrouped.size(), kGrouped) == 0) {
+      format.replace(at, kGrouped.size(), "%s");
+      grouped.insert(argument);
+    }
+    if (format[at + 1] != '%') ++argument;
+  }
+  return grouped;
+}
+
 }  // namespace
 
 std::string formatArguments(std::string_view format, std::span<const FormatArgument> arguments) {
   fmt::dynamic_format_arg_store<fmt::printf_context> store;
-  for (const auto& argument : arguments) std::visit([&](auto value) { store.push_back(value); }, argument);
+  std::string plain(format);
+  const std::set<size_t> grouped = takeGroupingFlags(plain);
   try {
+    for (size_t index = 0; index < arguments.size(); ++index) {
+      const auto add = [&](auto value) {
+        grouped.contains(index) ? store.push_back(withThousandsCommas(fmt::sprintf("%d", value))) : store.push_back(value);
+      };
+      std::visit(add, arguments[index]);
+    }
     if (asksForHugeField(format)) throw fmt::format_error("field too wide");
-    return fmt::vsprintf(fmt::string_view(format), fmt::printf_args(store));
+    return fmt::vsprintf(fmt::string_view(plain), fmt::printf_args(store));
   } catch (const fmt::format_error& error) {
     logMissing("The format \"{}\" does not fit its {} arguments: {}", format, arguments.size(), error.what());
     return std::string(format);
