@@ -16,7 +16,7 @@ local CATEGORIES = {
   {"Category_clover", "Clovers", "Keep on playing", "#22b957", goodsArt.heap("clover", 3)},
   {"Category_card", "Cards", "New characters", "#a66bff", draw.group {
     goodsArt.card("green", "🐼"):rotated(16):at(-22, -2), goodsArt.card("pink", "🐰"):rotated(-16):at(22, -2),
-    goodsArt.card("orange", "🦊")}},
+    goodsArt.card("orange", "🦊")}, scale = 1.05},
 }
 for _, category in ipairs(CATEGORIES) do
   local tint, face = category[4], banner:inset(0, 4):centered()
@@ -24,7 +24,7 @@ for _, category in ipairs(CATEGORIES) do
   local title, line = words:rows({"3*", "2*"})
   spr:scene(category[1], {
     draw.box(face, {fill = draw.vertical(color.lighten(tint, 0.35), tint), stroke = "white", width = 4, radius = 24}),
-    draw.glow(70, color.alpha("white", 0.8)):at(picture), category[5]:scaled(1.25):at(picture),
+    draw.glow(70, color.alpha("white", 0.8)):at(picture), category[5]:scaled(category.scale or 1.25):at(picture),
     draw.label(category[2], title, style.on(tint, 36)), draw.label(category[3], line:inset(4, 0, 4, 18), style.on(tint, 17)),
   })
 end
@@ -53,6 +53,7 @@ local function front(name, width, tint, fill)
     ui:add("<scene>icon", "MONEY", {at = tag:place("l", 28)})
     ui:text("<text>itemPrice", tag:inset(30, 0, 0, 0), style.on("green", 19))
     fill(ui, middle, card)
+    ui:button("<btn>giftBtn", price:place("r", 40, 40), {color = "purple", icon = "gift"})
     local corner = middle:place("tl", 44, 22, -4, 0)
     ui:add("<scene>badge_hot", look.badge(corner:centered(), "red", "HOT"):animated(motion.pulse(1.1, 900)), {at = corner})
     ui:add("<scene>_new", look.badge(corner:centered(), "purple", "NEW"):animated(motion.pulse(1.1, 900)),

@@ -1,5 +1,7 @@
 -- The reward of each of the attendance board's 24 days: an item, or an amount of a currency.
-local function gold(amount) return { currency = "money", amount = amount, label = amount .. " Gold" } end
+local grouped = require("world.amounts").grouped
+
+local function gold(amount) return { currency = "money", amount = amount, label = grouped(amount) .. " Gold" } end
 local function diamonds(amount) return { currency = "coins", amount = amount, label = amount .. " Diamonds" } end
 local giftPack, luckyPack, clovers = { item = 50014 }, { item = 50024 }, { item = 30001 }
 

@@ -4,13 +4,13 @@ local goods = {}
 
 local function add(item) table.insert(goods, item) end
 
-local function grouped(amount) return (tostring(amount):gsub("^(%d+)(%d%d%d)$", "%1,%2")) end
+local grouped = require("world.amounts").grouped
 
 local function currencyShelf(shelf, offers)
   for size, offer in ipairs(offers) do
     add { id = shelf.firstId + size - 1, type = shelf.type, category = shelf.category, currency = shelf.currency,
       amount = offer[1], price = offer[2], label = offer[3], name = grouped(offer[1]) .. " " .. shelf.unit,
-      text = shelf.text, icon = shelf.icon .. size, emoji = shelf.emoji, size = size, giftable = shelf.giftable }
+      text = shelf.text, icon = shelf.icon .. size, emoji = shelf.emoji, size = size }
   end
 end
 
@@ -23,7 +23,7 @@ currencyShelf({ firstId = 20001, type = "money", category = 1, currency = "coins
   emoji = "🪙", text = "Gold pays for tickets, boosters and upgrades." },
   { { 5000, 10 }, { 16000, 30 }, { 28000, 50 }, { 60000, 100 }, { 190000, 300 }, { 340000, 500 } })
 currencyShelf({ firstId = 30001, type = "clovers", category = 2, currency = "coins", unit = "Clovers", icon = "Clover_",
-  emoji = "🍀", text = "Each game takes one clover.", giftable = true },
+  emoji = "🍀", text = "Each game takes one clover." },
   { { 5, 5 }, { 12, 10 }, { 26, 20 }, { 70, 50 } })
 
 local packLooks = {

@@ -1,5 +1,5 @@
-// What the server gives away: the daily card, the attendance rewards, the shop's sales and the dice test's reward.
-// The first three run only with ServerOptions::events.
+// What the server gives away: the daily card, the attendance rewards, the shop's sales, the dice test's reward and
+// the free top-up. The first three run only with ServerOptions::events.
 #pragma once
 
 #include <vector>
@@ -21,6 +21,7 @@ class EventService : public Service {
  public:
   static constexpr std::int64_t kDailyMoney = 2500;
   static constexpr std::int64_t kDiceTestMoney = 1000;
+  static constexpr std::int64_t kFreeChargeMoney = 500;
 
   explicit EventService(World& world);
 
@@ -38,6 +39,7 @@ class EventService : public Service {
   void stampAttendance(Account& account, std::int64_t today);
   void giveDailyCard(Account& account);
   void onDiceTestDone(Account& account, const CCS_MENTALITYTEST_REWARD&);
+  void onFreeCharge(Account& account, const CCS_FREE_CHARGE_MONEY&);
 };
 
 }  // namespace quenza::server

@@ -11,11 +11,13 @@
 namespace quenza::server {
 namespace {
 
-constexpr int kTicketsByBox[] = {1, 5};
+constexpr int kNormalContents = 0;
+constexpr int kNormalBoxTickets = 1;
+constexpr int kSpecialBoxTickets = 5;
 
 bool pay(Account& account, const _ITEM_INFO& box) {
   if (box.wholePrice() > 0) return account.spendCoins(box.wholePrice());
-  const int tickets = kTicketsByBox[box.randomBoxIndex == 0 ? 0 : 1];
+  const int tickets = box.randomBoxIndex == kNormalContents ? kNormalBoxTickets : kSpecialBoxTickets;
   if (account.user.freeBoxTickets < tickets) return false;
   account.user.freeBoxTickets -= tickets;
   return true;

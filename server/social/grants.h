@@ -5,22 +5,12 @@
 #include <optional>
 
 #include "rules/item_info.h"
+#include "rules/gift_point_way.h"
 
 namespace quenza::server {
 
 class Account;
 class World;
-
-// The numbers are the client's, which has a notice for each.
-enum class GiftPointWay {
-  Login = 1,
-  AppInvitation = 2,
-  Boast = 3,
-  Clover = 4,
-  CloverToDormant = 5,
-  Purchase = 6,
-  LuckyItem = 7
-};
 
 void grantAmount(World& world, Account& account, Currency currency, std::int64_t amount);
 // The lucky item that this entry of the store names, or one drawn from its box.

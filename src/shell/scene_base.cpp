@@ -5,11 +5,11 @@
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/util.h"
+#include "shell/shop_state.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kBackgroundFile = "spr/lobby_bg.vxspr";
 constexpr int kBackgroundDepth = -1;
 constexpr int kInfoBarDepth = 1;
 // Backgrounds are laid out from this height, but for the two that fill the screen.
@@ -50,7 +50,7 @@ void cSceneBase::BuildBaseUI(std::string_view background, std::string_view infoB
   root_->removeChild(background_);
   root_->removeChild(infoBar_);
 
-  background_ = background.empty() ? nullptr : CCVxUILayerEx::simpleUI(kBackgroundFile, background);
+  background_ = background.empty() ? nullptr : CCVxUILayerEx::simpleUI(kLobbyBackgroundFile, background);
   if (background_) {
     background_->setCommandTarget(std::move(handler));
     background_->setPosition(0, fillsTheScreen(background) ? 0 : kBackgroundY);
@@ -87,18 +87,17 @@ void cSceneBase::OnInforCommnad(Node*, const std::string& command) {
   playEffect(Sound::Click);
   if (!global().getIsLogin()) return;
 
-  if (command == "<btn>plus1") return goToShop(ShopShortcut::Clovers);
-  if (command == "<btn>plus3") return goToShop(ShopShortcut::Money);
+  if (command == "<btn>plus1") return goToShop(ShopState::Clovers);
+  if (command == "<btn>plus3") return goToShop(ShopState::Money);
   if (command != "<btn>plus2") return;
   if (global().getLoginType() == kGuestLogin) return infoBar_->showGuestHint();
-  goToShop(ShopShortcut::Coins);
+  goToShop(ShopState::Coins);
 }
 
-void cSceneBase::goToShop(ShopShortcut tab) {
-  global().setGotoState(static_cast<int>(tab));
+void cSceneBase::goToShop(ShopState page) {
   if (currentSceneId() == SCENE::Room) global().setIsRoomMove(true);
   global().AddPrevScene(currentSceneId(), returnState());
-  changeScene(SCENE::Shop);
+  openShop(page);
 }
 
 }  // namespace quenza

@@ -20,6 +20,10 @@ namespace quenza {
 class CCVxUILayerEx;
 class InfoBar;
 class Packet;
+enum class ShopState;
+
+// Holds the backgrounds, and the buttons and windows that lie on them.
+inline constexpr auto kLobbyBackgroundFile = "spr/lobby_bg.vxspr";
 
 // The headings that a background can show, by the number that UpdateTitle() takes.
 enum class ScreenTitle {
@@ -36,9 +40,6 @@ enum class ScreenTitle {
   SinglePlay = 10,
   FirstStake = 11,  // the other two follow
 };
-
-// The shop's tabs that other screens can ask for, through cGlobal::setGotoState().
-enum class ShopShortcut { Coins = 2, Money = 3, Clovers = 4 };
 
 class cSceneBase : public Layer {
  public:
@@ -79,7 +80,7 @@ class cSceneBase : public Layer {
 
  private:
   void OnInforCommnad(Node* sender, const std::string& command);
-  void goToShop(ShopShortcut tab);
+  void goToShop(ShopState page);
 
   Layer* root_ = nullptr;
   WeakRef<CCVxUILayerEx> background_;

@@ -48,15 +48,15 @@ Scene* cSceneManager::GetScene(SCENE id, bool start) {
     return nullptr;
   }
   if (start) {
-    current_ = screenOf(found->second);
-    current_->StartScene();
+    setCurScene(screenOf(found->second));
+    curScene_->StartScene();
   }
   return found->second;
 }
 
 cSceneBase* cSceneManager::GetSceneBase(SCENE id) { return screenOf(GetScene(id)); }
 
-Layer* cSceneManager::currentRoot() const { return current_ ? current_->getRoot() : nullptr; }
+Layer* cSceneManager::currentRoot() const { return curScene_ ? curScene_->getRoot() : nullptr; }
 
 void cSceneManager::ChangeScene(SCENE id) {
   if (CLocalizeManager::sharedClass()->checkUpdateFuncEnableInfo(id)) return;
@@ -65,18 +65,18 @@ void cSceneManager::ChangeScene(SCENE id) {
   const RefPtr<Scene> target = GetScene(id);
   if (!target) return;
 
-  if (current_) current_->EndScene();
+  if (curScene_) curScene_->EndScene();
   if (shown_ != target.get()) {
     shown_ = target.get();
     Director::shared().replaceScene(target, id == SCENE::Patch ? 0 : kFadeSeconds);
   }
-  current_ = screenOf(target);
-  currentId_ = id;
+  setCurScene(screenOf(target));
+  setCurSceneID(id);
 
-  current_->removeChildByTag(OverlayTag::MessageBox);
-  current_->removeChildByTag(OverlayTag::RollingNotice);
-  current_->UpdateBaseUI();
-  current_->StartScene();
+  curScene_->removeChildByTag(OverlayTag::MessageBox);
+  curScene_->removeChildByTag(OverlayTag::RollingNotice);
+  curScene_->UpdateBaseUI();
+  curScene_->StartScene();
   BuildIndicator(false);
   BuildFriendInvite(true);
   BuildGotoShop(ShopNeed::None);
@@ -96,11 +96,11 @@ SCENE cSceneManager::detourThroughLoading(SCENE target) {
 }
 
 void cSceneManager::PauseScene() {
-  if (current_) current_->PauseScene();
+  if (curScene_) curScene_->PauseScene();
 }
 
 void cSceneManager::ResumeScene() {
-  if (current_) current_->ResumeScene();
+  if (curScene_) curScene_->ResumeScene();
 }
 
 void cSceneManager::RecvPacketProcess(Packet& packet) {

@@ -36,8 +36,8 @@ class cSceneManager : public Shared<cSceneManager> {
     return isRegistered(id) ? dynamic_cast<Screen*>(GetSceneBase(id)) : nullptr;
   }
 
-  SCENE getCurSceneID() const { return currentId_; }
-  cSceneBase* getCurScene() const { return current_; }
+  SCENE getCurSceneID() const { return curSceneID_; }
+  cSceneBase* getCurScene() const { return curScene_; }
   // Null unless the current screen is of that class.
   template <class Screen>
   Screen* current() const {
@@ -85,11 +85,13 @@ class cSceneManager : public Shared<cSceneManager> {
   QZ_PROPERTY(bool, IsFriendCacheData);
 
  private:
+  void setCurSceneID(SCENE id) { curSceneID_ = id; }
+  void setCurScene(cSceneBase* screen) { curScene_ = screen; }
   void registerScene(SCENE id, Scene* scene);
   SCENE detourThroughLoading(SCENE target);
   void answerHeartbeat();
 
-  bool inLobby() const { return currentId_ == SCENE::Lobby; }
+  bool inLobby() const { return curSceneID_ == SCENE::Lobby; }
   bool sceneShowsInvitations() const;
   void addToRoot(Node* overlay, OverlayDepth depth, OverlayTag tag);
   void removeFromRoot(OverlayTag tag);
@@ -97,8 +99,8 @@ class cSceneManager : public Shared<cSceneManager> {
 
   std::map<SCENE, RefPtr<Scene>> scenes_;
   WeakRef<Scene> shown_;
-  RefPtr<cSceneBase> current_;
-  SCENE currentId_ = SCENE::None;
+  RefPtr<cSceneBase> curScene_;
+  SCENE curSceneID_ = SCENE::None;
 };
 
 inline cSceneManager& sceneManager() { return *cSceneManager::sharedClass(); }

@@ -51,25 +51,25 @@ Node* cSceneManager::lobbyOverlay(OverlayTag tag) const {
 }
 
 void cSceneManager::BuildIndicator(bool show) {
-  if (!current_) return;
-  if (!show) return current_->removeChildByTag(OverlayTag::BusyIndicator);
-  if (current_->getChildByTag(OverlayTag::BusyIndicator)) return;
+  if (!curScene_) return;
+  if (!show) return curScene_->removeChildByTag(OverlayTag::BusyIndicator);
+  if (curScene_->getChildByTag(OverlayTag::BusyIndicator)) return;
   if (auto* indicator = cLoadingScene::node()) {
-    current_->addChild(indicator, OverlayDepth::Top, OverlayTag::BusyIndicator);
+    curScene_->addChild(indicator, OverlayDepth::Top, OverlayTag::BusyIndicator);
     indicator->runAfter(kBusyIndicatorSeconds, [indicator] { indicator->destroyUI(); });
   }
 }
 
 void cSceneManager::BuildGotoShop(ShopNeed need) {
-  if (!current_) return;
-  current_->removeChildByTag(OverlayTag::GotoShop);
+  if (!curScene_) return;
+  curScene_->removeChildByTag(OverlayTag::GotoShop);
   if (need == ShopNeed::None) return;
-  current_->addChild(shellHooks().social.makeGotoShopPopup(need), OverlayDepth::GotoShop, OverlayTag::GotoShop);
+  curScene_->addChild(shellHooks().social.makeGotoShopPopup(need), OverlayDepth::GotoShop, OverlayTag::GotoShop);
 }
 
 bool cSceneManager::sceneShowsInvitations() const {
   constexpr std::array kWithout{SCENE::Intro, SCENE::Patch, SCENE::CharCreate, SCENE::InGameLoading, SCENE::Reconnect};
-  return current_ && std::ranges::count(kWithout, currentId_) == 0;
+  return curScene_ && std::ranges::count(kWithout, curSceneID_) == 0;
 }
 
 void cSceneManager::BuildFriendInvite(bool slideIn) {
@@ -80,14 +80,14 @@ void cSceneManager::BuildFriendInvite(bool slideIn) {
 }
 
 void cSceneManager::CheckFriendInviteResponse(eInviteType kind) {
-  const auto refusal = reasonToRefuseInvitation(currentId_);
+  const auto refusal = reasonToRefuseInvitation(curSceneID_);
   if (!refusal) return BuildFriendInvite(true);
   BuildSomeOneFriendInvite(kind);
   cNet::sharedClass()->SendCS_RESPONSE_INVITE(global().getFriendInviteUID(), *refusal);
 }
 
 void cSceneManager::BuildSomeOneFriendInvite(eInviteType kind) {
-  const bool inGame = currentId_ == SCENE::Game;
+  const bool inGame = curSceneID_ == SCENE::Game;
   if (Node* holder = inGame ? getCurScene() : currentRoot()) holder->removeChildByTag(OverlayTag::FriendInvite);
   if (!sceneShowsInvitations() || shellHooks().script.guideRuns()) return;
 

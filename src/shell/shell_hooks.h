@@ -16,7 +16,7 @@ class cFriendInfo;
 class Node;
 class Scene;
 
-// What the go-to-shop popup says is lacking.
+// What the go-to-shop popup says is lacking, by the numbers of Currency.
 enum class ShopNeed { None = -1, CoinsOffer = 1, Coins = 2, MoneyOffer = 3, Clovers = 4, Money = 5 };
 
 enum class WithdrawalAnswer : std::int32_t;

@@ -44,7 +44,8 @@ void cUtil::closeEventPopup() {
   const Node* screen = sceneManager().getCurScene();
   if (!screen) return;
   if (auto* event = screen->getChildByTag<cEventPopup>(kEventPopupTag)) return event->closePopup();
-  if (auto* freeCharge = screen->getChildByTag<CCVxPopup>(kEventPopupTag)) freeCharge->closePopup();
+  // The free top-up, or the room's ticket offer.
+  if (auto* other = screen->getChildByTag<CCVxPopup>(kEventPopupTag)) other->closePopup();
 }
 
 void cUtil::writeDiscountDiamondPopupShowDate() {

@@ -67,5 +67,4 @@ spr:layout("option_IN", {bound = list}, function(ui)
   ui:text("<text>version", version, style.note {align = "r"})
 end)
 
-spr:tooltip("option_guide", around(400, 240, 380, 60))
-spr:tooltip("option_guide2", around(400, 240, 380, 60))
+for _, name in ipairs {"option_guide", "option_guide2"} do spr:tooltip(name, screen:place("b", 380, 52, 0, 8)) end

@@ -52,6 +52,8 @@ local function otherProfile(name, frame, opts)
     ui:text("<text>input", text, style.body {size = 19})
     if opts.nudge then
       ui:button("<btn>pester", greeting:place("r", 100), {color = "orange", icon = "👋", text = "profileNudge"})
+    else
+      ui:button("<btn>gift", greeting:place("r", 100), {color = "purple", icon = "gift"})
     end
   end)
 end

@@ -99,6 +99,18 @@ spr:popup("shopGiftFriend", {w = 660, h = 400, title = "shopGiftTitle", close = 
   priceButton(ui, button, FIRST_PRICE, "icon_zam", "green")
 end)
 
+spr:popup("friendGift", {w = 780, h = 256, title = true, close = "<btn>closeBtn", color = "purple"}, function(ui, body)
+  ui:add(look.well(body))
+  ui:layer("<layer>list", body:inset(8, 0):place("c", nil, 150))
+  ui:text("<text>empty", body, "shopNoGifts", sentence {color = "muted"})
+end)
+
+dialogue("freeCharge", "freeChargeTitle", "orange", function(ui, picture, words, buttons)
+  ui:add("<scene>icon", "itemicon_money", {at = picture})
+  ui:text("<text>popInfor", words, "freeChargeText", sentence)
+  okButton(ui, buttons, "freeChargeCollect")
+end)
+
 dialogue("come_pop", "ticketFirstTitle", "blue", function(ui, picture, words, buttons)
   local need, perk = words:inset(0, 8):rows({"3*", "2*"})
   local later, buy = buttons:columns({"2*", "3*"}, 14)

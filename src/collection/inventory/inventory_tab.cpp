@@ -5,10 +5,10 @@
 #include "engine/actions.h"
 #include "rules/option_id.h"
 #include "shell/scene_manager.h"
-#include "social/shop/offers.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "ui/popup.h"
+#include "shell/shop_state.h"
 
 namespace quenza {
 namespace {
@@ -57,9 +57,8 @@ void InventoryTab::ResetShopButton() {
 }
 
 void InventoryTab::goToShop(InventoryPage page) {
-  global().setGotoState(static_cast<int>(ShopState::CardPacks));
   global().AddPrevScene(SCENE::Inventory, static_cast<int>(page));
-  changeScene(SCENE::Shop);
+  openShop(ShopState::CardPacks);
 }
 
 void CardListTab::toggleGradeOrder() {

@@ -17,6 +17,7 @@
 #include "state/localize_manager.h"
 #include "state/string_table.h"
 #include "state/util.h"
+#include "shell/dialogs/bookmark_news.h"
 
 namespace quenza {
 namespace {
@@ -64,8 +65,7 @@ bool acceptsInvitation(const CSC_INVITE_FRIEND& invitation) {
 }
 
 void announceBookmark(const BookMarkFriendInfo& bookmark) {
-  global().setAddFriendNickName({});
-  global().setAddFriendAlertIndex(0);
+  forgetHeldBookmarkNews();
   switch (bookmark.state) {
     case BookmarkState::JustAdded: return cBookMarkFriendListPopup::ImRegistered(bookmark.nickname);
     case BookmarkState::Mutual: return cBookMarkFriendListPopup::procEachRegistered(bookmark.nickname, bookmark.uid);

@@ -16,6 +16,7 @@
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
+#include "social/shop/friend_gift_pop_up.h"
 
 namespace quenza {
 namespace {
@@ -67,6 +68,7 @@ void cFriendDetail::InitFriendDetail(const _FRIEND_DETAIL_INFO& record, cFriendI
   if (kind == FriendDetailKind::Own || !build(layoutOf(kind))) return;
   m_bCloseOnInsideTouch = true;
   setOnDestroyTarget(this, &cFriendDetail::OnDestroy);
+  if (kind != FriendDetailKind::Room) setControlVisible("<btn>gift", false);
   setControlVisible("<btn>pester", kind == FriendDetailKind::Room && person);
 
   setText("<text>nick", record.nickname);
@@ -119,6 +121,7 @@ void cFriendDetail::OnCommand(Node* sender, const std::string& command) {
       {"<btn>exit", &cFriendDetail::CloseFriendDetail}, {"<btn>pester", &cFriendDetail::nudge},
       {"<btn>bg", &cFriendDetail::enlargeCard},         {"<btn>weekly", &cFriendDetail::UpdateWeeklyInfo},
       {"<btn>total", &cFriendDetail::UpdateTotalInfo},  {"<btn>edit", &cFriendDetail::editGreeting},
+      {"<btn>gift", &cFriendDetail::chooseGift},
   };
   playEffect(Sound::Click);
   kCommands.dispatch(this, sender, command);
@@ -126,6 +129,11 @@ void cFriendDetail::OnCommand(Node* sender, const std::string& command) {
 
 void cFriendDetail::nudge() {
   if (getFriendInfo()) cMessageBox::ShowMirtoSendMessageBox(FriendMessage::Nudge, getFriendInfo()->getUID());
+  close();
+}
+
+void cFriendDetail::chooseGift() {
+  if (getFriendInfo()) offerGiftFor(getFriendInfo()->getUID());
   close();
 }
 

@@ -42,6 +42,7 @@ class cFriendDetail : public CCVxPopupEx {
 
   void OnCommand(Node* sender, const std::string& command);
   void nudge();
+  void chooseGift();
   void enlargeCard();
   void explainLuckyItem(int slot);
   void editGreeting();

@@ -19,10 +19,11 @@ class cInGameLoadData {
   void Process();
   // Gives up on the rest.
   void EndLoad();
-  bool CheckEnd() const { return stopped_ || done_ == getMaxCount(); }
+  bool CheckEnd() const { return stopped_ || GetCurCount() == 0; }
 
   int getMaxCount() const { return static_cast<int>(paths_.size()); }
-  int getDoneCount() const { return done_; }
+  // The files that are still to come.
+  int GetCurCount() const { return getMaxCount() - done_; }
 
  private:
   void PreLoadFileAllPush();

@@ -10,6 +10,7 @@
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "widgets/popup_ex.h"
+#include "shell/dialogs/bookmark_news.h"
 
 namespace quenza {
 namespace {
@@ -18,8 +19,6 @@ enum class Depth { Animation, EasyMatchPopup, Layout };
 
 constexpr int kFirstTip = 1000;
 constexpr auto kSearchingText = "s3313";
-// By cGlobal::getAddFriendAlertIndex(), from 1.
-constexpr std::array kFriendAddedTexts{"s3104", "s2917", "s2916"};
 
 constexpr auto kExitButton = "<btn>Exit";
 constexpr float kTickSeconds = 1;
@@ -36,19 +35,6 @@ std::string randomTip() {
 
 void report(ReadyState state) { cNet::sharedClass()->SendCS_READY(myUser().userNumber, state); }
 
-void forgetAddedFriend() {
-  global().setAddFriendAlertIndex(0);
-  global().setAddFriendNickName("");
-}
-
-void announceAddedFriend() {
-  if (global().getLoginType() == kGuestLogin) return;
-  if (const size_t text = global().getAddFriendAlertIndex() - 1; text < kFriendAddedTexts.size()) {
-    cBookMarkNoticeBox::ShowNoticeBox(trf(kFriendAddedTexts[text], global().getAddFriendNickName()));
-  }
-  forgetAddedFriend();
-}
-
 void fadeIn(Node* node, float seconds) {
   if (!node) return;
   node->setIsVisible(true);
@@ -60,18 +46,18 @@ void fadeIn(Node* node, float seconds) {
 
 bool cInGameLoadingScene::init() {
   cSceneBase::init();
-  layout_ = CCVxUILayerEx::simpleUI("spr/Loading.vxspr", "loading_tip");
-  getRoot()->addChild(layout_, Depth::Layout);
+  uiLayer_ = CCVxUILayerEx::simpleUI("spr/Loading.vxspr", "loading_tip");
+  getRoot()->addChild(uiLayer_, Depth::Layout);
   secondAnimationIsNext_ = clientRandom().percent(50);
   return true;
 }
 
 void cInGameLoadingScene::StartScene() {
   playMusic(Music::Lobby);
-  forgetAddedFriend();
+  forgetHeldBookmarkNews();
   cBookMarkNoticeBox::removeNoticeBox();
   prepareEasyMatchPopup();
-  if (layout_) layout_->setText("<text>tip", randomTip());
+  if (uiLayer_) uiLayer_->setText("<text>tip", randomTip());
   showAnimation();
   showProgress({});
   scheduleOnce(&cInGameLoadingScene::StartInGameLoading, kTickSeconds);
@@ -80,9 +66,9 @@ void cInGameLoadingScene::StartScene() {
 void cInGameLoadingScene::EndScene() {
   unscheduleAll();
   getRoot()->removeChild(animation_);
-  getRoot()->removeChild(easyMatchPopup_);
+  getRoot()->removeChild(easyLoading_);
   applyFrameRateSetting();
-  job_.reset();
+  pInGameData_.reset();
 }
 
 void cInGameLoadingScene::showAnimation() {
@@ -97,27 +83,27 @@ void cInGameLoadingScene::showAnimation() {
 void cInGameLoadingScene::StartInGameLoading() {
   useLoadingFrameRate();
   if (!global().getGameServerInfo()->leftRunningGame) report(ReadyState::Loading);
-  job_ = std::make_unique<cInGameLoadData>();
-  if (!sceneManager().getEasyGameLoading()) job_->StartLoad();
+  pInGameData_ = std::make_unique<cInGameLoadData>();
+  if (!sceneManager().getEasyGameLoading()) pInGameData_->StartLoad();
   showLoadedCount();
   schedule(&cInGameLoadingScene::UpdateScene, kTickSeconds);
 }
 
 void cInGameLoadingScene::showProgress(std::string_view text) {
-  if (layout_) layout_->setText("<text>loading", text);
+  if (uiLayer_) uiLayer_->setText("<text>loading", text);
 }
 
 void cInGameLoadingScene::showLoadedCount() {
-  const int done = job_->getDoneCount();
-  const int total = job_->getMaxCount();
+  const int total = pInGameData_->getMaxCount();
+  const int done = total - pInGameData_->GetCurCount();
   showProgress(formatText("Loading...(%d/%d) %d%%", done, total, done == 0 ? 100 : done * 100 / total));
 }
 
 void cInGameLoadingScene::UpdateScene(float) {
-  job_->Process();
-  if (!cNet::sharedClass()->checkServerScoket()) job_->EndLoad();
+  pInGameData_->Process();
+  if (!cNet::sharedClass()->checkServerScoket()) pInGameData_->EndLoad();
   showLoadedCount();
-  if (!job_->CheckEnd()) return;
+  if (!pInGameData_->CheckEnd()) return;
 
   unschedule(&cInGameLoadingScene::UpdateScene);
   if (global().getGameServerInfo()->leftRunningGame) {
@@ -125,7 +111,7 @@ void cInGameLoadingScene::UpdateScene(float) {
     return;
   }
   moveOn();
-  announceAddedFriend();
+  if (global().getLoginType() != kGuestLogin) announceHeldBookmarkNews();
 }
 
 void cInGameLoadingScene::moveOn() {
@@ -146,7 +132,7 @@ void cInGameLoadingScene::moveOn() {
 
 void cInGameLoadingScene::prepareEasyMatchPopup() {
   auto* popup = CCVxPopupEx::simplePopup("spr/character_matching.vxspr", "easy_matching", false);
-  easyMatchPopup_ = popup;
+  easyLoading_ = popup;
   if (!popup) return;
   popup->setCommandTarget(this, &cInGameLoadingScene::OnCommand);
   popup->setControlVisible(kExitButton, false);
@@ -161,20 +147,20 @@ void cInGameLoadingScene::waitForEasyMatch() {
   sceneManager().setEasyGameLoading(true);
   report(ReadyState::NotReady);
   if (!global().IsMaster()) report(ReadyState::Ready);
-  secondsWaited_ = 0;
+  matchTimetick_ = 0;
   schedule(&cInGameLoadingScene::MatchLoading, kTickSeconds);
 }
 
 void cInGameLoadingScene::MatchLoading() {
-  CCVxPopupEx* popup = easyMatchPopup_;
+  CCVxPopupEx* popup = easyLoading_;
   if (!popup) return;
-  ++secondsWaited_;
-  popup->setIsVisible(secondsWaited_ < kGiveUpAfter);
+  ++matchTimetick_;
+  popup->setIsVisible(matchTimetick_ < kGiveUpAfter);
   popup->setText("<text>matching", tr(kSearchingText));
-  popup->setText("<text>matching1", std::to_string(kGiveUpAfter - secondsWaited_));
-  if (secondsWaited_ % kBlinkEvery == 0) fadeIn(popup->getControl("<text>matching"), 0.4f);
-  if (secondsWaited_ == kExitOfferedAfter) fadeIn(popup->getControl(kExitButton), 1);
-  if (secondsWaited_ == kGiveUpAfter) leaveEasyMatch(KickReason::ReadyTimeout);
+  popup->setText("<text>matching1", std::to_string(kGiveUpAfter - matchTimetick_));
+  if (matchTimetick_ % kBlinkEvery == 0) fadeIn(popup->getControl("<text>matching"), 0.4f);
+  if (matchTimetick_ == kExitOfferedAfter) fadeIn(popup->getControl(kExitButton), 1);
+  if (matchTimetick_ == kGiveUpAfter) leaveEasyMatch(KickReason::ReadyTimeout);
 }
 
 void cInGameLoadingScene::leaveEasyMatch(KickReason reason) {

@@ -33,12 +33,12 @@ class cInGameLoadingScene : public cSceneBase {
   void leaveEasyMatch(KickReason reason);
   void OnCommand(Node* sender, const std::string& command);
 
-  CCVxUILayerEx* layout_ = nullptr;
+  CCVxUILayerEx* uiLayer_ = nullptr;
   WeakRef<Node> animation_;
-  WeakRef<CCVxPopupEx> easyMatchPopup_;
-  std::unique_ptr<cInGameLoadData> job_;
+  WeakRef<CCVxPopupEx> easyLoading_;
+  std::unique_ptr<cInGameLoadData> pInGameData_;
   bool secondAnimationIsNext_ = false;
-  int secondsWaited_ = 0;
+  int matchTimetick_ = 0;  // seconds waited for an opponent
 };
 
 }  // namespace quenza

@@ -33,14 +33,14 @@ constexpr float kUpToDateBarSpeed = 3;
 
 bool cPatchScene::init() {
   cSceneBase::init();
-  layout_ = CCVxUILayerEx::simpleUI(kLayoutFile, "Loading");
+  uiLayer_ = CCVxUILayerEx::simpleUI(kLayoutFile, "Loading");
   loadingBar_ = CCVxSprite::spriteMultiSceneWithFile(kLayoutFile, "LoadingBar");
   // Without its art the screen is blank, but it must still run: a patch may be what mends it.
-  if (!layout_) layout_ = create<CCVxUILayerEx>();
+  if (!uiLayer_) uiLayer_ = create<CCVxUILayerEx>();
   if (!loadingBar_) loadingBar_ = create<CCVxSprite>();
-  getRoot()->addChild(layout_);
+  getRoot()->addChild(uiLayer_);
   getRoot()->addChild(loadingBar_);
-  layout_->setText("<text>version", formatText("%s v%d", tr(kVersionText), kClientVersion));
+  uiLayer_->setText("<text>version", formatText("%s v%d", tr(kVersionText), kClientVersion));
   return true;
 }
 
@@ -69,8 +69,8 @@ void cPatchScene::EndScene() {
 
 // An empty id hides the line.
 void cPatchScene::ShowPatchString(std::string_view textId) {
-  layout_->setControlsVisible({"<text>cdnnotice", "<scene>cdnnotice"}, !textId.empty());
-  if (!textId.empty()) layout_->setText("<text>cdnnotice", tr(textId));
+  uiLayer_->setControlsVisible({"<text>cdnnotice", "<scene>cdnnotice"}, !textId.empty());
+  if (!textId.empty()) uiLayer_->setText("<text>cdnnotice", tr(textId));
 }
 
 void cPatchScene::UpdateScene(float) {
@@ -113,7 +113,7 @@ void cPatchScene::UpdatePercent() {
     if (const int done = static_cast<int>(patches_->progress() * 100); done > 0) percent = done;
   }
   const int entries = patches_->entryCount();
-  layout_->setText("<text>Percent", entries > 0 ? formatText("%d%%(%d/%d)", percent, patches_->filesDone(), entries)
+  uiLayer_->setText("<text>Percent", entries > 0 ? formatText("%d%%(%d/%d)", percent, patches_->filesDone(), entries)
                                                 : formatText("%d%%", percent));
 }
 

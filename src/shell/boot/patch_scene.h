@@ -35,7 +35,7 @@ class cPatchScene : public cSceneBase {
   bool openForThisApp();
   void enterLobby();
 
-  CCVxUILayerEx* layout_ = nullptr;
+  CCVxUILayerEx* uiLayer_ = nullptr;
   CCVxSprite* loadingBar_ = nullptr;
   std::unique_ptr<PatchManager> patches_;
   WeakRef<cMessageBox> question_;

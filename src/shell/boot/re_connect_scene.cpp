@@ -39,18 +39,18 @@ struct Identity {
 
 bool cReConnectScene::init() {
   cSceneBase::init();
-  layout_ = CCVxUILayerEx::simpleUI(kLayoutFile, "ReConnect");
-  getRoot()->addChild(layout_);
-  if (layout_) layout_->setText("<text>Desc", tr(kWaitingText));
+  uiLayer_ = CCVxUILayerEx::simpleUI(kLayoutFile, "ReConnect");
+  getRoot()->addChild(uiLayer_);
+  if (uiLayer_) uiLayer_->setText("<text>Desc", tr(kWaitingText));
   return true;
 }
 
 void cReConnectScene::StartScene() {
   scheduleOnce(&cReConnectScene::StartReConnect, kStartDelay);
   auto* animation = CCVxSprite::spriteMultiSceneWithFile(kLayoutFile, "ReConnectAni");
-  if (!layout_ || !animation) return;
+  if (!uiLayer_ || !animation) return;
   animation->playLooping();
-  layout_->setControlChild("<layer>Ani", animation, kAnimationTag);
+  uiLayer_->setControlChild("<layer>Ani", animation, kAnimationTag);
 }
 
 void cReConnectScene::StartReConnect() {

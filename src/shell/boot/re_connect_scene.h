@@ -15,7 +15,7 @@ class cReConnectScene : public cSceneBase {
  private:
   void StartReConnect();
 
-  CCVxUILayerEx* layout_ = nullptr;
+  CCVxUILayerEx* uiLayer_ = nullptr;
 };
 
 }  // namespace quenza

@@ -72,7 +72,8 @@ class cMessageBox : public CCVxResizablePopupEx {
   static cMessageBox* ShowMessageWithDrawal2();
 
   static cMessageBox* ShowMessageBoxTutorial();
-  static cMessageBox* ShowMessageBoxTutorialPopup(bool refusalLeadsToStakes);
+  // With `isMatchsceneChange`, a first refusal leads on to the stakes.
+  static cMessageBox* ShowMessageBoxTutorialPopup(bool isMatchsceneChange);
   static cMessageBox* ShowMessageBoxTutorialSkip();
   static cMessageBox* ShowMessageBoxTutorialComplete();
   static cMessageBox* ShowMessageBoxTutorialCardEnchant();

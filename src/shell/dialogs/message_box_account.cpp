@@ -36,6 +36,7 @@ cMessageBox* showOnce(WeakRef<cMessageBox>& open, const BoxTexts& texts, cMessag
   return open = show(texts, std::move(onYes), std::move(onNo));
 }
 
+void OnCommandTerminate() { Application::terminateProcess(); }
 void OnCommandErrorDisconnect() { changeScene(SCENE::Intro); }
 
 void OnCommandMoveInventory() { changeScene(SCENE::Inventory); }
@@ -84,7 +85,7 @@ cMessageBox* cMessageBox::ShowMoveInventory() { return show(kInventoryFull, OnCo
 
 cMessageBox* cMessageBox::ShowMessageBoxTerminate() {
   static WeakRef<cMessageBox> pTerminateMessageBox;
-  return showOnce(pTerminateMessageBox, kQuit, Application::terminateProcess);
+  return showOnce(pTerminateMessageBox, kQuit, OnCommandTerminate);
 }
 
 cMessageBox* cMessageBox::ShowMessageBoxDoubleConnection() {

@@ -7,6 +7,7 @@
 #include "state/option.h"
 #include "state/string_table.h"
 #include "state/util.h"
+#include "state/gift_points.h"
 
 namespace quenza {
 namespace {
@@ -18,29 +19,33 @@ constexpr auto kNudgeMessage = "s1720";
 constexpr auto kBoastMessage = "s1721";
 constexpr float kInviteAgainSeconds = 10;
 
+// The kinds of the request that sends a clover.
+constexpr int kToDormantFriend = 0;
+constexpr int kToActiveFriend = 1;
+
 struct Question {
   FriendMessage kind;
   std::string_view body, yes, no;
   // Shown in place of the body while this way of earning gift points is on.
   std::string_view rewardedBody = {};
-  int giftPointSource = 0;
+  GiftPointWay way = {};
 };
 
 constexpr Question kQuestions[] = {
-    {FriendMessage::Clover, "s3258", "s1959", "s1958", "s3363", 4},
-    {FriendMessage::CloverToDormant, "s3258", "s1959", "s1958", "s3364", 5},
+    {FriendMessage::Clover, "s3258", "s1959", "s1958", "s3363", GiftPointWay::Clover},
+    {FriendMessage::CloverToDormant, "s3258", "s1959", "s1958", "s3364", GiftPointWay::CloverToDormant},
     {FriendMessage::Nudge, "s2009", "s1959", "s1958"},
-    {FriendMessage::Boast, "s3253", "s1959", "s1958", "s3360", 3},
-    {FriendMessage::AppInvitation, "s3252", "s1968", "s1967", "s3359", 2},
+    {FriendMessage::Boast, "s3253", "s1959", "s1958", "s3360", GiftPointWay::Boast},
+    {FriendMessage::AppInvitation, "s3252", "s1968", "s1967", "s3359", GiftPointWay::AppInvitation},
     {FriendMessage::RoomInvitation, "s2007", "s1968", "s1967"},
     {FriendMessage::Recommendation, "s2008", "s2079", "s2078"},
 };
 
 std::string bodyOf(const Question& question, const std::string& name) {
   const bool rewarded = !question.rewardedBody.empty() && !global().getGameServerInfo()->socialPointsOff &&
-                        global().CheckSPointExpEnable(question.giftPointSource);
+                        earnsGiftPoints(question.way);
   if (!rewarded) return trf(question.body, name);
-  return trf(question.rewardedBody, name, global().limits().SEND_SPOINT_EXP[question.giftPointSource]);
+  return trf(question.rewardedBody, name, giftPointsFor(question.way));
 }
 
 // The invited player's app is started with this, and follows it into the room.
@@ -60,9 +65,9 @@ void inviteToRoom(const std::string& friendId) {
   }
 }
 
-void sendClover(const std::string& friendId, bool dormant) {
+void sendClover(const std::string& friendId, int kind) {
   if (const cFriendInfo* receiver = global().GetFriendInfo(friendId)) {
-    cNet::sharedClass()->SendCS_ASK_SEND_SPOINT(receiver->getDBConnectID(), receiver->getUserUID(), dormant ? 0 : 1);
+    cNet::sharedClass()->SendCS_ASK_SEND_SPOINT(receiver->getDBConnectID(), receiver->getUserUID(), kind);
   }
 }
 
@@ -70,8 +75,8 @@ void OnCommandMirtoSendMessageBox(FriendMessage kind, const std::string& friendI
   const auto& platform = shellHooks().platform;
   const std::string& myName = global().getSNSNickName();
   switch (kind) {
-    case FriendMessage::Clover: return sendClover(friendId, false);
-    case FriendMessage::CloverToDormant: return sendClover(friendId, true);
+    case FriendMessage::Clover: return sendClover(friendId, kToActiveFriend);
+    case FriendMessage::CloverToDormant: return sendClover(friendId, kToDormantFriend);
     case FriendMessage::Nudge:
       platform.sendMessage(friendId, trf(kNudgeMessage, myName), {});
       return userOptions().AddPesterFriend(friendId);

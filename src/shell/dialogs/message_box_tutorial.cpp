@@ -31,7 +31,8 @@ constexpr GuideOffer kLuckyItemOffer{CollectionGuide::LuckyItem, "s2697", "s2699
 constexpr GuideOffer kLuckyEnchantOffer{CollectionGuide::LuckyItemEnchant, "s3249", "s2699", "s2698",
                                         store_key::kLuckyItemEnchantGate};
 
-void startBoardTutorial() {
+// Starts the board tutorial.
+void OnCommandTutorial() {
   shellHooks().script.requestTutorial();
   global().getRoomInfo()->mapKind = kTutorialMap;
   sceneManager().setMapKind(kTutorialMap);
@@ -59,14 +60,14 @@ cMessageBox* show(const GuideOffer& offer) {
 }  // namespace
 
 cMessageBox* cMessageBox::ShowMessageBoxTutorial() {
-  return Show(BoxType::TutorialStart, kRepeatOfferText, kTutorialTitle, startBoardTutorial);
+  return Show(BoxType::TutorialStart, kRepeatOfferText, kTutorialTitle, OnCommandTutorial);
 }
 
-cMessageBox* cMessageBox::ShowMessageBoxTutorialPopup(bool refusalLeadsToStakes) {
-  const auto refuse = [refusalLeadsToStakes] {
-    if (refusalLeadsToStakes && !myUser().tutorialDone) changeScene(SCENE::MatchMode);
+cMessageBox* cMessageBox::ShowMessageBoxTutorialPopup(bool isMatchsceneChange) {
+  const auto refuse = [isMatchsceneChange] {
+    if (isMatchsceneChange && !myUser().tutorialDone) changeScene(SCENE::MatchMode);
   };
-  return Ask(myUser().tutorialDone ? kRepeatOfferText : kFirstOfferText, kTutorialTitle, startBoardTutorial, refuse)
+  return Ask(myUser().tutorialDone ? kRepeatOfferText : kFirstOfferText, kTutorialTitle, OnCommandTutorial, refuse)
       ->SetBtnText(kStartCaption, kNotNowCaption);
 }
 

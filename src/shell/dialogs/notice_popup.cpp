@@ -6,6 +6,7 @@
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "ui/command_table.h"
+#include "shell/dialogs/present_at_once.h"
 
 namespace quenza {
 namespace {
@@ -26,9 +27,8 @@ bool cNoticePopup::StartWebView(std::string_view page, std::string_view title, N
     return false;
   }
   if (!initWithMultiSceneOfFile(kNoticeLayoutFile, layoutOf(kind))) return false;
-  m_bClaimOutsideTouch = true;
   changeTouchPriority(touch_priority::kNoticePopup);
-  openAtOnceForPage(*this);
+  presentAtOnce(*this);
   setCommandTarget(this, &cNoticePopup::OnCommand);
 
   setControlVisible(kTick, false);

@@ -5,23 +5,15 @@
 #include "shell/web_pages.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "shell/dialogs/present_at_once.h"
 
 namespace quenza {
 namespace {
 
 constexpr int kPageDepth = 100;
 constexpr int kFullWindowViewId = 3;
-constexpr uint8_t kBackdropOpacity = 150;
 
 }  // namespace
-
-void openAtOnceForPage(CCVxPopup& popup) {
-  popup.skipOpenAction();
-  if (ColorLayer* backdrop = popup.getBackColorLayer()) {
-    backdrop->stopAllActions();
-    backdrop->setOpacity(kBackdropOpacity);
-  }
-}
 
 Node* showPageInControl(CCVxUILayer& layout, std::string_view control, std::string_view url, int viewId) {
   Node* frame = layout.getControl(control);
@@ -34,8 +26,7 @@ Node* showPageInControl(CCVxUILayer& layout, std::string_view control, std::stri
 bool cWebViewPopup::InitWebViewPopup(std::string_view url) {
   if (!initWithMultiSceneOfFile(kNoticeLayoutFile, "notice_3")) return false;
   setCommandTarget(this, &cWebViewPopup::OnCommand);
-  m_bClaimOutsideTouch = true;
-  openAtOnceForPage(*this);
+  presentAtOnce(*this);
   if (!url.empty()) page_ = showPageInControl(*this, "<layer>notice", url);
   return true;
 }

@@ -7,8 +7,6 @@ namespace quenza {
 
 enum class WebPage { GameGuide = 0, Consultation = 1, AccountManagement = 2 };
 
-// A web view is placed once, so its frame must be where it will stay from the start.
-void openAtOnceForPage(CCVxPopup& popup);
 // Lays a web view over a "<layer>" control, for as long as the returned node lives. Null without that control.
 Node* showPageInControl(CCVxUILayer& layout, std::string_view control, std::string_view url, int viewId = 0);
 

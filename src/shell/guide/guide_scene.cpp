@@ -9,6 +9,7 @@
 #include "state/string_table.h"
 #include "state/util.h"
 #include "widgets/help_control.h"
+#include "widgets/ui_layer_ex.h"
 
 namespace quenza {
 namespace {
@@ -21,12 +22,20 @@ constexpr int kFirstPageTitle = 1903;
 constexpr VxColorB kWordColor{200, 0, 0, 255};
 constexpr float kLineHeightFactor = 1.5f;
 constexpr float kSlideDistance = 170;
-constexpr Vec2 kMoneyDisplay{274, kWorldSize.height - 20};
+constexpr float kPictureAloneSeconds = 1;
+constexpr float kSlideSeconds = 0.2f;
+constexpr float kWordFadeSeconds = 0.5f;
 constexpr int kMoneyPerHeart = 100;
 constexpr int kHeartSounds = 6;
 constexpr int kEffectDepth = 2;
 
 std::string textIdOf(int page) { return formatText("sg%d", kFirstPageText + page); }
+
+Vec2 moneyDisplay() {
+  const cSceneBase* lobby = sceneManager().GetSceneBase(SCENE::Lobby);
+  const Node* money = lobby && lobby->getInfor() ? lobby->getInfor()->getControl("<text>quenzaMoney") : nullptr;
+  return money ? money->worldBoundingBox().center() : Vec2{kWorldSize.width, kWorldSize.height};
+}
 
 }  // namespace
 
@@ -38,14 +47,14 @@ bool cGuideScene::init() {
 
   while (cStringTable::sharedClass()->getTableData(textIdOf(maxPage_))) ++maxPage_;
   userOptions().setMaxTutorialGuide(maxPage_);
-  if (Node* background = getControl(kPageBackground)) backgroundRest_ = background->getPosition();
+  if (Node* background = getControl(kPageBackground)) m_orgBGPostion = background->getPosition();
   SetPage(0, true);
   return true;
 }
 
 void cGuideScene::SetPage(int page, bool slideIn) {
   cSoundManager::sharedClass()->StopSE();
-  curPage_ = page;
+  page_ = page;
   userOptions().setTutorialGuide(page);
   userOptions().SaveData();
 
@@ -67,27 +76,28 @@ void cGuideScene::MakeHelpControl(const std::string& textId) {
   cHelpControl::setSpButtonFontStyle(style->font, size, kWordColor);
   helpControl_ = cHelpControl::create(style->text, {.size = area->boundingBox().size,
                                                     .lineHeight = size * kLineHeightFactor,
-                                                    .showPlainLabels = curPage_ < pagesDone_,
-                                                    .touchHint = std::exchange(showsTouchMark_, false)});
+                                                    .showPlainLabels = page_ < curPage_,
+                                                    .touchHint = std::exchange(showTouchMark_, false)});
   if (!helpControl_) return;
   helpControl_->setCommandTarget({this, &cGuideScene::OnSpCommand});
   helpControl_->setAnchorPoint({});
   helpControl_->setPosition(area->boundingBox().origin);
-  wordsLeft_ = helpControl_->getButtonCount();
+  lastTapCount_ = 0;
+  maxTapCount_ = helpControl_->getButtonCount();
   getUIRoot()->addChild(helpControl_);
 }
 
 void cGuideScene::showPicture() {
   CCVxSprite* picture = sprite("<_scene>guideImage");
   for (int layer = 0; picture && picture->getLayer("Picture", layer); ++layer) {
-    picture->getOverrideLayerInfo("Picture", layer)->hidden = layer != curPage_;
+    picture->getOverrideLayerInfo("Picture", layer)->hidden = layer != page_;
   }
 }
 
 void cGuideScene::UpdatePageInfo() {
-  setText("<text>pagenumber", formatText("%d/%d", curPage_ + 1, maxPage_));
-  setControlEnabled("<btn>pre", curPage_ > 0);
-  setControlEnabled("<btn>next", curPage_ < pagesDone_);
+  setText("<text>pagenumber", formatText("%d/%d", page_ + 1, maxPage_));
+  setControlEnabled("<btn>pre", page_ > 0);
+  setControlEnabled("<btn>next", page_ < curPage_);
 }
 
 // A new page shows its picture in the middle first; then the picture makes way for the text.
@@ -96,10 +106,10 @@ void cGuideScene::SetShowEffect(bool slideIn) {
   showPageText(!slideIn || !background);
   if (!background) return;
   background->stopAllActions();
-  background->setPosition(backgroundRest_ + Vec2{slideIn ? kSlideDistance : 0, 0});
+  background->setPosition(m_orgBGPostion + Vec2{slideIn ? kSlideDistance : 0, 0});
   if (!slideIn) return;
   background->runAction(
-      act::sequence(act::delay(1), act::moveTo(0.2f, backgroundRest_), act::call(this, &cGuideScene::EndShowEffect)));
+      act::sequence(act::delay(kPictureAloneSeconds), act::moveTo(kSlideSeconds, m_orgBGPostion), act::call(this, &cGuideScene::EndShowEffect)));
 }
 
 void cGuideScene::showPageText(bool shown) {
@@ -109,12 +119,12 @@ void cGuideScene::showPageText(bool shown) {
 
 void cGuideScene::OnCommand(Node*, const std::string& command) {
   playEffect(Sound::Click);
-  if (command == "<btn>pre") SetPage(curPage_ - 1, false);
+  if (command == "<btn>pre") SetPage(page_ - 1, false);
   if (command == "<btn>next") turnForward();
 }
 
 void cGuideScene::turnForward() {
-  if (curPage_ + 1 < maxPage_) return SetPage(curPage_ + 1, curPage_ + 1 >= pagesDone_);
+  if (page_ + 1 < maxPage_) return SetPage(page_ + 1, page_ + 1 >= curPage_);
   cNet::sharedClass()->SendCS_SUCCESS_TUTORIAL(static_cast<int>(global().GetOptionData(0, OptionId::GuideReward)));
 }
 
@@ -130,7 +140,7 @@ void cGuideScene::OnSpCommand(Node* word, int index) {
   if (CCVxFont* label = helpControl_->getSpText(index)) {
     label->setOpacity(0);
     label->setIsVisible(true);
-    label->runAction(act::fadeIn(0.5f));
+    label->runAction(act::fadeIn(kWordFadeSeconds));
     cUtil::AddSocialPointEffect(getUIRoot(), start);
   }
 }
@@ -156,16 +166,17 @@ void cGuideScene::flyHeart(Vec2 start) {
   PlayInStart();
   CCVxSprite* heart = addEffect(kLayoutFile, "heart_in", start);
   if (!heart) return;
+  heart->setName("heart");
   heart->setIsVisible(false);
   heart->playEndTarget(this, &cGuideScene::EndInStart);
   heart->runAction(act::sequence(act::delay(clickSeconds), act::call(heart, &CCVxSprite::playAnimation), act::show(),
-                                 act::moveTo(heart->aniGetLength(), getUIRoot()->convertToNodeSpace(kMoneyDisplay))));
+                                 act::moveTo(heart->aniGetLength(), getUIRoot()->convertToNodeSpace(moneyDisplay()))));
 }
 
 // Counted at the tap: were it left to the heart, turning back meanwhile would complete the wrong page.
 void cGuideScene::PlayInStart() {
-  if (--wordsLeft_ > 0) return;
-  pagesDone_ = std::max(pagesDone_, curPage_ + 1);
+  if (++lastTapCount_ < maxTapCount_) return;
+  curPage_ = std::max(curPage_, page_ + 1);
   UpdatePageInfo();
 }
 

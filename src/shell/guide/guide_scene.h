@@ -33,13 +33,14 @@ class cGuideScene : public CCVxPopupEx {
   void EndInStart(Node* heart);
 
   WeakRef<cHelpControl> helpControl_;
-  int curPage_ = 0;
+  int page_ = 0;  // the one on show
   int maxPage_ = 0;
-  int pagesDone_ = 0;
-  int wordsLeft_ = 0;
-  int sumTapCount_ = 0;
-  bool showsTouchMark_ = true;
-  Vec2 backgroundRest_;
+  int curPage_ = 0;  // the first page that is not completed
+  int lastTapCount_ = 0;  // the words tapped on this page
+  int maxTapCount_ = 0;
+  int sumTapCount_ = 0;  // on all pages
+  bool showTouchMark_ = true;
+  Vec2 m_orgBGPostion;
 };
 
 }  // namespace quenza

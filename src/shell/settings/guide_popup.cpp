@@ -2,11 +2,12 @@
 
 #include "shell/dialogs/message_box.h"
 #include "state/sound_manager.h"
+#include "shell/scene_base.h"
 
 namespace quenza {
 
 bool cGuidePopup::InitGuide() {
-  if (!initWithMultiSceneOfFile("spr/lobby_bg.vxspr", "guide_pop", false)) return false;
+  if (!initWithMultiSceneOfFile(kLobbyBackgroundFile, "guide_pop", false)) return false;
   m_bCloseOnOutsideTouch = true;
   setCommandTarget(this, &cGuidePopup::OnCommand);
   return true;

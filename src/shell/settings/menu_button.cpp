@@ -10,7 +10,6 @@
 namespace quenza {
 namespace {
 
-constexpr auto kLayoutFile = "spr/lobby_bg.vxspr";
 constexpr int kAnimationDepth = 2;
 constexpr float kSpeed = 2;
 // The animation unfolds in its first half; folding plays that half backwards.
@@ -21,17 +20,17 @@ bool hasBookmarks() { return isFeatureOn(Feature::GameFriend); }
 }  // namespace
 
 bool cMenuButton::InitMenuButton() {
-  folded_ = addMenu("menu_close");
+  closePopup_ = addMenu("menu_close");
   addUnfoldedMenu();
-  animation_ = CCVxSprite::spriteMultiSceneWithFile(kLayoutFile, hasBookmarks() ? "menu_ani" : "menu_ani_off");
-  if (!folded_ || !unfolded_ || !animation_) return false;
-  addChild(animation_, kAnimationDepth);
+  aniSprite_ = CCVxSprite::spriteMultiSceneWithFile(kLobbyBackgroundFile, hasBookmarks() ? "menu_ani" : "menu_ani_off");
+  if (!closePopup_ || !openPopup_ || !aniSprite_) return false;
+  addChild(aniSprite_, kAnimationDepth);
   EndAction();
   return true;
 }
 
 CCVxPopupEx* cMenuButton::addMenu(std::string_view layout) {
-  auto* menu = CCVxPopupEx::simplePopup(kLayoutFile, layout, false, ePopupOpenActionType::None);
+  auto* menu = CCVxPopupEx::simplePopup(kLobbyBackgroundFile, layout, false, ePopupOpenActionType::None);
   if (!menu) return nullptr;
   menu->adjustUINodeToPivot();
   menu->setCommandTarget(this, &cMenuButton::OnCommand);
@@ -45,7 +44,7 @@ void cMenuButton::addUnfoldedMenu() {
   menu->m_bCloseOnOutsideTouch = true;
   menu->m_eCloseActionType = ePopupCloseActionType::None;
   menu->setOnClosePopupTarget(this, &cMenuButton::AutoClose);
-  unfolded_ = menu;
+  openPopup_ = menu;
 }
 
 // A touch outside has closed the unfolded menu for good, so another takes its place.
@@ -55,9 +54,9 @@ void cMenuButton::AutoClose() {
 }
 
 void cMenuButton::RunAction(bool open) {
-  ccvxRecursiveSetOpacity(folded_, 0);
-  unfolded_->setIsVisible(false);
-  animation_->setIsVisible(true);
+  ccvxRecursiveSetOpacity(closePopup_, 0);
+  openPopup_->setIsVisible(false);
+  aniSprite_->setIsVisible(true);
   isOpen_ = open;
   time_ = 0;
   schedule(&cMenuButton::UpdateAction);
@@ -65,17 +64,17 @@ void cMenuButton::RunAction(bool open) {
 
 void cMenuButton::UpdateAction(float elapsed) {
   time_ += elapsed * kSpeed;
-  const float length = animation_->aniGetLength();
+  const float length = aniSprite_->aniGetLength();
   const float covered = length > 0 ? std::min(time_ / length, kUnfoldedRatio) : kUnfoldedRatio;
-  animation_->aniSetProgressRatio(isOpen_ ? covered : kUnfoldedRatio - covered);
+  aniSprite_->aniSetProgressRatio(isOpen_ ? covered : kUnfoldedRatio - covered);
   if (covered >= kUnfoldedRatio) EndAction();
 }
 
 void cMenuButton::EndAction() {
   unschedule(&cMenuButton::UpdateAction);
-  if (!isOpen_) ccvxRecursiveSetOpacity(folded_, kOpaque);
-  unfolded_->setIsVisible(isOpen_);
-  animation_->setIsVisible(false);
+  if (!isOpen_) ccvxRecursiveSetOpacity(closePopup_, kOpaque);
+  openPopup_->setIsVisible(isOpen_);
+  aniSprite_->setIsVisible(false);
 }
 
 void cMenuButton::OnCommand(Node* sender, const std::string& command) {

@@ -20,9 +20,9 @@ class cMenuButton : public Layer {
   void AutoClose();
   void OnCommand(Node* sender, const std::string& command);
 
-  RefPtr<CCVxPopupEx> folded_;
-  RefPtr<CCVxPopupEx> unfolded_;
-  CCVxSprite* animation_ = nullptr;
+  RefPtr<CCVxPopupEx> closePopup_;  // the folded menu
+  RefPtr<CCVxPopupEx> openPopup_;  // the unfolded one
+  CCVxSprite* aniSprite_ = nullptr;
   bool isOpen_ = false;  // or opening
   float time_ = 0;
 };

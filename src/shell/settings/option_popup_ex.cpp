@@ -17,7 +17,6 @@
 namespace quenza {
 namespace {
 
-constexpr auto kLayoutFile = "spr/lobby_bg.vxspr";
 constexpr auto kSleepModeHint = "s2049";
 constexpr auto kContactHint = "s2050";
 constexpr auto kMessagesBlockedText = "s1979";
@@ -63,7 +62,7 @@ bool hasAccount() { return global().getIsLogin() && global().getLoginType() != k
 }  // namespace
 
 bool cOptionPopupEx::InitOption() {
-  if (!initWithMultiSceneOfFile(kLayoutFile, "option", false) || !buildList()) return false;
+  if (!initWithMultiSceneOfFile(kLobbyBackgroundFile, "option", false) || !buildList()) return false;
   m_bCloseOnOutsideTouch = true;
   setCommandTarget(this, &cOptionPopupEx::OnCommand);
   UpdateOption();
@@ -72,14 +71,14 @@ bool cOptionPopupEx::InitOption() {
 
 bool cOptionPopupEx::buildList() {
   Node* window = getControl("<layer>content");
-  list_ = CCVxUILayerEx::simpleUI(kLayoutFile, "option_IN");
-  if (!window || !list_) return false;
-  list_->setCommandTarget(this, &cOptionPopupEx::OnCommand);
-  list_->setContentSize(list_->getLayoutBounds().size);
+  pContent_ = CCVxUILayerEx::simpleUI(kLobbyBackgroundFile, "option_IN");
+  if (!window || !pContent_) return false;
+  pContent_->setCommandTarget(this, &cOptionPopupEx::OnCommand);
+  pContent_->setContentSize(pContent_->getLayoutBounds().size);
 
   Layer* content = Layer::node();
-  content->setContentSize(list_->getContentSize());
-  content->addChild(list_);
+  content->setContentSize(pContent_->getContentSize());
+  content->addChild(pContent_);
   auto* scroller =
       cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Vertical, window->contentRect(), content);
   scroller->getScrollBar()->setThumbColor(kThumbColor);
@@ -88,29 +87,29 @@ bool cOptionPopupEx::buildList() {
 }
 
 void cOptionPopupEx::UpdateOption() {
-  list_->setText("<text>appID", hasAccount() ? global().getloginUUID() : "");
-  list_->setText("<text>version", formatText("v%d", kClientVersion));
+  pContent_->setText("<text>appID", hasAccount() ? global().getloginUUID() : "");
+  pContent_->setText("<text>version", formatText("v%d", kClientVersion));
   showSwitch("bgm", cSoundManager::sharedClass()->GetBGMOn());
   showSwitch("se", cSoundManager::sharedClass()->GetSEOn());
   showSwitch("sleep", userOptions().getSleepMode());
   const auto screenMode = static_cast<DisplayMode>(userOptions().getScreenMode());
-  list_->setControlEnabled("<btn>full", screenMode != DisplayMode::Full);
-  list_->setControlEnabled("<btn>letterbox", screenMode != DisplayMode::Letterbox);
+  pContent_->setControlEnabled("<btn>full", screenMode != DisplayMode::Full);
+  pContent_->setControlEnabled("<btn>letterbox", screenMode != DisplayMode::Letterbox);
   showLogout();
   showAccount();
 }
 
 // Of a switch's two buttons, the disabled one is the present choice.
 void cOptionPopupEx::showSwitch(std::string_view name, bool on) {
-  list_->setControlEnabled(formatText("<btn>%sOn", name), !on);
-  list_->setControlEnabled(formatText("<btn>%sOff", name), on);
+  pContent_->setControlEnabled(formatText("<btn>%sOn", name), !on);
+  pContent_->setControlEnabled(formatText("<btn>%sOff", name), on);
 }
 
 void cOptionPopupEx::showAccountSwitch(std::string_view name, bool on, std::initializer_list<std::string_view> labels,
                                        bool shown) {
   showSwitch(name, on);
-  list_->setControlsVisible({formatText("<btn>%sOn", name), formatText("<btn>%sOff", name)}, shown);
-  list_->setControlsVisible(labels, shown);
+  pContent_->setControlsVisible({formatText("<btn>%sOn", name), formatText("<btn>%sOff", name)}, shown);
+  pContent_->setControlsVisible(labels, shown);
 }
 
 void cOptionPopupEx::showAccount() {
@@ -122,21 +121,22 @@ void cOptionPopupEx::showAccount() {
   showAccountSwitch("contact", user.options.refusesContact, {"<text>contact", "<text>on6", "<text>off6"}, account);
   showAccountSwitch("contactbm", user.options.refusesBookmarkContact, {"<text>contact_bm", "<text>on7", "<text>off7"},
                     account);
-  list_->setControlVisible("<btn>mirrtoplus", clovers);
-  list_->setControlsVisible({"<btn>out", "<btn>manage"}, false);
+  pContent_->setControlVisible("<btn>mirrtoplus", clovers);
+  pContent_->setControlsVisible({"<btn>out", "<btn>manage"}, false);
 }
 
 void cOptionPopupEx::showLogout() {
   const eSNSTYPE platform = shellHooks().platform.current();
-  list_->setControlVisible("<btn>logout_jv", platform == eSNSTYPE::Messenger);
-  list_->setControlVisible("<btn>logout", platform == eSNSTYPE::ChatApp);
+  pContent_->setControlVisible("<btn>logout_jv", platform == eSNSTYPE::Messenger);
+  pContent_->setControlVisible("<btn>logout", platform == eSNSTYPE::ChatApp);
   const bool allowed = currentSceneId() == SCENE::Lobby && global().getIsLogin() && platform != eSNSTYPE::None;
-  for (const char* name : {"<btn>logout_jv", "<btn>logout", "<btn>out"}) list_->setControlEnabled(name, allowed);
+  for (const char* name : {"<btn>logout_jv", "<btn>logout", "<btn>out"}) pContent_->setControlEnabled(name, allowed);
 }
 
 void cOptionPopupEx::ShowToolTip(std::string_view layout, std::string_view textId) {
-  auto* hint = CCVxResizablePopupEx::simplePopup(kLayoutFile, layout, false, ePopupOpenActionType::UnfoldVertically);
+  auto* hint = CCVxResizablePopupEx::simplePopup(kLobbyBackgroundFile, layout, false, ePopupOpenActionType::UnfoldVertically);
   if (!hint || !getParent()) return;
+  hint->adjustUINodeToPivot();
   hint->resizeWithText(tr(textId));
   hint->m_bCloseOnInsideTouch = hint->m_bCloseOnOutsideTouch = true;
   hint->timeToSayGoodbye(kHintSeconds);

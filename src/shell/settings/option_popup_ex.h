@@ -34,7 +34,7 @@ class cOptionPopupEx : public CCVxPopupEx {
   void refuseContact(WireBool USER_OPTION::*option, bool refuse);
   void setAccountOption(WireBool USER_OPTION::*option, bool value);
 
-  CCVxUILayerEx* list_ = nullptr;
+  CCVxUILayerEx* pContent_ = nullptr;
 };
 
 }  // namespace quenza

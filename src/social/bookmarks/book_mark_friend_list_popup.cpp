@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "shell/dialogs/notice_box.h"
-#include "shell/scene_manager.h"
 #include "social/bookmarks/book_mark_friend_tip_popup.h"
 #include "social/bookmarks/book_mark_rows.h"
 #include "social/bookmarks/record_against_popup.h"
@@ -11,13 +10,11 @@
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
+#include "shell/dialogs/bookmark_news.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kAddedMeText = "s2917";
-constexpr auto kAddedText = "s2916";
-constexpr auto kMutualText = "s3104";
 constexpr auto kFullText = "s2918";
 
 constexpr auto kListArea = "<layer>list";
@@ -25,18 +22,6 @@ constexpr int kFullNoticeTag = 1502;
 constexpr int kChildDepth = 3;
 constexpr size_t kRowsInView = 5;
 constexpr Vec2 kRecordPosition{20, 306};
-
-// The loading scene announces these once it is over.
-enum class BookmarkAlert { Mutual = 1, AddedMe = 2, Added = 3 };
-
-void announce(BookmarkAlert alert, std::string_view name, std::string_view text) {
-  if (currentSceneId() == SCENE::InGameLoading) {
-    global().setAddFriendNickName(std::string(name));
-    global().setAddFriendAlertIndex(static_cast<int>(alert));
-  } else {
-    cBookMarkNoticeBox::ShowNoticeBox(text);
-  }
-}
 
 }  // namespace
 
@@ -124,16 +109,16 @@ void cBookMarkFriendListPopup::OnCommand(Node* sender, const std::string& comman
 }
 
 void cBookMarkFriendListPopup::procRegisteredSomeone(std::string_view name) {
-  announce(BookmarkAlert::AddedMe, name, trf(kAddedMeText, name, myUser().nickname.view()));
+  announceBookmarkNews(BookmarkNews::AddedMe, name);
   if (global().getAddMeBookMarkFriendCount() >= kMaxAddedMe) global().removeLastAddMeBookMark();
 }
 
 void cBookMarkFriendListPopup::ImRegistered(std::string_view name) {
-  announce(BookmarkAlert::Added, name, trf(kAddedText, name));
+  announceBookmarkNews(BookmarkNews::Added, name);
 }
 
 void cBookMarkFriendListPopup::procEachRegistered(std::string_view name, int64_t uid) {
-  announce(BookmarkAlert::Mutual, name, trf(kMutualText, name));
+  announceBookmarkNews(BookmarkNews::Mutual, name);
   global().getBookMarkFriend().erase(uid);
 }
 

@@ -35,7 +35,7 @@ bool takesUpRoom(const cBookMarkFriendInfo& bookmark) {
 
 bool BookmarkRow::fill(std::string_view layout, const BookMarkFriendInfo& record, std::string_view remark) {
   if (!buildRow(kBookmarkFile, layout)) return false;
-  record_ = record;
+  friendInfo_ = record;
   addBookmarkPicture(getControl("<layer>photo"), record);
   setText("<text>id", record.nickname.view());
   setText("<text>rankingP", remark);

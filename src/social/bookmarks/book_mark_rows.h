@@ -10,13 +10,13 @@ class cBookMarkFriendListPopup;
 
 class BookmarkRow : public ListRow {
  public:
-  const BookMarkFriendInfo& getFriendInfo() const { return record_; }
+  const BookMarkFriendInfo& getFriendInfo() const { return friendInfo_; }
 
  protected:
   bool fill(std::string_view layout, const BookMarkFriendInfo& record, std::string_view remark);
 
  private:
-  BookMarkFriendInfo record_;
+  BookMarkFriendInfo friendInfo_;
 };
 
 class cMyBookMarkFriend : public BookmarkRow {

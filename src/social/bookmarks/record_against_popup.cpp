@@ -25,7 +25,7 @@ bool cRecordAgainstPopup::initRecordAgainstPopup(cBookMarkFriendListPopup* paren
   const char* layout = layoutFor(record.state);
   if (!layout || !initWithMultiSceneOfFile(kBookmarkFile, layout, false)) return false;
   setParentPopup(parent);
-  record_ = record;
+  friendInfo_ = record;
   if (record.state == BookmarkState::Mutual) showResults();
   setCommandTarget(this, &cRecordAgainstPopup::OnCommand);
   adjustUINodeToPivot();
@@ -34,11 +34,11 @@ bool cRecordAgainstPopup::initRecordAgainstPopup(cBookMarkFriendListPopup* paren
 }
 
 void cRecordAgainstPopup::showResults() {
-  const int64_t wins = record_.winsAgainst;
-  const int64_t losses = record_.lossesAgainst;
+  const int64_t wins = friendInfo_.winsAgainst;
+  const int64_t losses = friendInfo_.lossesAgainst;
   const int64_t games = wins + losses;
   setText("<text>total", trf(kResultsText, wins, losses, games, games > 0 ? wins * 100 / games : 0));
-  setText("<text>score", std::to_string(record_.scoreAgainst));
+  setText("<text>score", std::to_string(friendInfo_.scoreAgainst));
 }
 
 void cRecordAgainstPopup::closePopup(Action* action) {
@@ -49,7 +49,7 @@ void cRecordAgainstPopup::closePopup(Action* action) {
 void cRecordAgainstPopup::OnCommand(Node*, const std::string& command) {
   playEffect(Sound::Click);
   if (command == "<btn>exit") closePopup();
-  if (command == "<btn>popFdel") deleteFriendMessageBox(record_, {this, &cRecordAgainstPopup::close});
+  if (command == "<btn>popFdel") deleteFriendMessageBox(friendInfo_, {this, &cRecordAgainstPopup::close});
 }
 
 }  // namespace quenza

@@ -17,13 +17,13 @@ class cRecordAgainstPopup : public CCVxPopupEx {
   void closePopup(Action* action = nullptr) override;
   void OnCommand(Node* sender, const std::string& command);
 
-  const BookMarkFriendInfo& getFriendInfo() const { return record_; }
+  const BookMarkFriendInfo& getFriendInfo() const { return friendInfo_; }
   QZ_PROPERTY(cBookMarkFriendListPopup*, ParentPopup, nullptr);
 
  private:
   void showResults();
 
-  BookMarkFriendInfo record_;
+  BookMarkFriendInfo friendInfo_;
 };
 
 }  // namespace quenza

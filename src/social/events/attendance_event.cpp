@@ -13,6 +13,7 @@
 #include "ui/font.h"
 #include "ui/sprite.h"
 #include "widgets/resizable_popup_ex.h"
+#include "shell/dialogs/present_at_once.h"
 
 namespace quenza {
 namespace {
@@ -30,6 +31,7 @@ constexpr Size kLargestTip{240, 120};
 constexpr float kTipSeconds = 3;
 constexpr int kTipDepth = 100;
 
+constexpr auto kTipStyle = "in1376";
 constexpr auto kEndDateText = "s2380";
 constexpr auto kCoinsTip = "s2389";
 constexpr auto kGiftPackTip = "s2390";
@@ -64,16 +66,25 @@ struct RewardLook {
   std::string label;
 };
 
+std::string labelOf(const _ITEM_INFO& item) {
+  if (item.id == item_id::kGiftCardPack) return tr(kGiftPackLabel);
+  return item.id == item_id::kRareGiftCardPack ? tr(kRareGiftPackLabel) : itemName(item);
+}
+
 std::optional<RewardLook> lookOf(const Reward& reward) {
   if (const _ITEM_INFO* item = global().GetItemInfo(reward.itemInfoId)) {
-    return RewardLook{item->iconScene.str(), item->id == item_id::kGiftCardPack       ? tr(kGiftPackLabel)
-                                             : item->id == item_id::kRareGiftCardPack ? tr(kRareGiftPackLabel)
-                                                                                      : itemName(*item)};
+    return RewardLook{item->iconScene.str(), labelOf(*item)};
   }
-  if (reward.currency == Currency::Coins)
+  if (reward.currency == Currency::Coins) {
     return RewardLook{reward.day == kDays ? "Ruby_2" : "Ruby_1", tr(reward.labelId)};
+  }
   if (reward.currency == Currency::Money) return RewardLook{"Coin_2", tr(reward.labelId)};
   return std::nullopt;
+}
+
+void styleTip(CCVxFont* body) {
+  const _stringTableData* style = cStringTable::sharedClass()->getTableData(kTipStyle);
+  if (body && style) body->setFontSize(static_cast<float>(style->size));
 }
 
 std::string tipFor(const Reward& reward) {
@@ -172,6 +183,7 @@ void cAttendanceEvent::showRewardTip(const Node* layer, Vec2 point, int day) {
   if (!tip) return;
   tip->adjustUINodeToPivot();
   tip->setMaxPopupSize(kLargestTip);
+  styleTip(tip->getBodyFont());
   const float textWidth = tip->getControlSize("<text>body").width;
   tip->resizeWithText(tipFor(*reward));
 

@@ -15,6 +15,7 @@
 #include "state/util.h"
 #include "ui/sprite.h"
 #include "widgets/img_number.h"
+#include "state/gift_points.h"
 
 namespace quenza {
 namespace {
@@ -24,7 +25,6 @@ constexpr float kSlideSeconds = 0.2f;
 constexpr Vec2 kSlide{-179, -12};
 constexpr float kDigitSeconds = 0.23f;
 constexpr int kLeastDigits = 5;
-constexpr int kEarnedByLogin = 1;
 
 constexpr auto kGiftPointsText = "s3365";
 constexpr auto kVipText = "sc1003";
@@ -79,8 +79,8 @@ void cDailyScene::EndStart() {
 }
 
 void cDailyScene::VisibleCard() {
-  getResult()->setText("<text>LoginBonus", trf(kGiftPointsText, global().limits().SEND_SPOINT_EXP[kEarnedByLogin]));
-  getResult()->setControlVisible("<text>LoginBonus", global().CheckSPointExpEnable(kEarnedByLogin));
+  getResult()->setText("<text>LoginBonus", trf(kGiftPointsText, giftPointsFor(GiftPointWay::Login)));
+  getResult()->setControlVisible("<text>LoginBonus", earnsGiftPoints(GiftPointWay::Login));
   if (getpCardInfo()) getpCardInfo()->setIsVisible(true);
 }
 

@@ -16,13 +16,13 @@
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
+#include "shell/dialogs/present_at_once.h"
 
 namespace quenza {
 namespace {
 
 using Advice = cEventPopup::Advice;
 
-constexpr uint8_t kDimOpacity = 150;
 constexpr float kGoodsScale = 0.9f;
 constexpr int kAdviceCount = 3;
 constexpr auto kDiscountText = "s2215";
@@ -45,15 +45,6 @@ void recommendDice() {
 }
 
 }  // namespace
-
-void presentAtOnce(CCVxPopup& popup) {
-  popup.m_bClaimOutsideTouch = true;
-  popup.skipOpenAction();
-  if (ColorLayer* dim = popup.getBackColorLayer()) {
-    dim->stopAllActions();
-    dim->setOpacity(kDimOpacity);
-  }
-}
 
 void cEventPopup::showPopup(eventType page) {
   removeChild(getUILayer());

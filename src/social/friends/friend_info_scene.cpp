@@ -65,7 +65,7 @@ void cFriendInfoScene::buildLayout(FriendListKind kind) {
 }
 
 void cFriendInfoScene::InitFriendInfo(FriendListKind kind, cFriendInfo* person) {
-  person_ = person;
+  friendInfo_ = person;
   buildLayout(kind);
   UpdateFriendInfo();
   StartLimitTime();
@@ -74,7 +74,7 @@ void cFriendInfoScene::InitFriendInfo(FriendListKind kind, cFriendInfo* person) 
 }
 
 void cFriendInfoScene::InitFriendInfo(FriendListKind kind, cBookMarkFriendInfo* bookmark) {
-  bookmark_ = bookmark;
+  bmFriendInfo_ = bookmark;
   buildLayout(kind);
   const bool available = bookmark->getIsOnLine() && !bookmark->getRefuseInvite();
   setControlVisible("<scene>block", false);
@@ -90,17 +90,17 @@ void cFriendInfoScene::InitFriendInfo(FriendListKind kind, cBookMarkFriendInfo* 
 void cFriendInfoScene::loadPicture() {
   Node* holder = getControl(layoutOf(getFriendListType()).photo);
   if (!holder || getUserPicture()) return;
-  if (person_) return setUserPicture(CUrlImageLayer::addTo(holder, person_->getPicture()));
+  if (friendInfo_) return setUserPicture(CUrlImageLayer::addTo(holder, friendInfo_->getPicture()));
 
   Node* picture = Node::node();
   picture->setContentSize(holder->getContentSize());
-  addBookmarkPicture(picture, bookmark_->getInfo());
+  addBookmarkPicture(picture, bmFriendInfo_->getInfo());
   holder->addChild(picture);
   setUserPicture(picture);
 }
 
 void cFriendInfoScene::UpdateFriendInfo() {
-  setTextFitted(layoutOf(getFriendListType()).nameLabel, person_->getName());
+  setTextFitted(layoutOf(getFriendListType()).nameLabel, friendInfo_->getName());
   if (is(FriendListKind::Ranking) || is(FriendListKind::LastWeekRanking)) {
     showStanding();
     UpdateSPSend();
@@ -109,53 +109,53 @@ void cFriendInfoScene::UpdateFriendInfo() {
   } else if (is(FriendListKind::RoomFriends)) {
     UpdateLogin();
     setText("<text>inviting", "");
-    setControlEnabled(kInviteButton, !person_->getHideLoginInfo());
-  } else if (person_->getMessageBlocked() != 0) {
+    setControlEnabled(kInviteButton, !friendInfo_->getHideLoginInfo());
+  } else if (friendInfo_->getMessageBlocked() != 0) {
     setControlEnabled(kInviteButton, false);
     setControlEnabled("<btn>inviteBtn", false);
   }
   EndNoPlay();
-  person_->setInfoScene(this);
+  friendInfo_->setInfoScene(this);
 }
 
 void cFriendInfoScene::showStanding() {
   const bool lastWeek = is(FriendListKind::LastWeekRanking);
-  person_->setRank(cUtil::GetRank(person_->getUID(), lastWeek));
-  showRank(person_->getRank(), trf(kPlaceText, person_->getRank()));
+  friendInfo_->setRank(cUtil::GetRank(friendInfo_->getUID(), lastWeek));
+  showRank(friendInfo_->getRank(), trf(kPlaceText, friendInfo_->getRank()));
 
-  if (lastWeek ? person_->getPlayLastWeek() : person_->getUpdateDateTime() != 0) {
-    return showScore(lastWeek ? person_->getLastWeekScore() : person_->getScore());
+  if (lastWeek ? friendInfo_->getPlayLastWeek() : friendInfo_->getUpdateDateTime() != 0) {
+    return showScore(lastWeek ? friendInfo_->getLastWeekScore() : friendInfo_->getScore());
   }
   setControlVisible("<layer>score", false);
   setControlVisible("<text>score", true);
-  setText("<text>score", tr(person_->getQuiescence() ? kDormantText : kNoScoreText));
+  setText("<text>score", tr(friendInfo_->getQuiescence() ? kDormantText : kNoScoreText));
 }
 
 void cFriendInfoScene::UpdateLogin() {
-  setControlVisible("<scene>userOnline", person_->getIsLogin());
-  setControlVisible("<scene>userOffline", !person_->getIsLogin());
-  setControlVisible("<scene>block", person_->getHideLoginInfo());
-  setControlEnabled(kInviteButton, !isSeated(*person_));
+  setControlVisible("<scene>userOnline", friendInfo_->getIsLogin());
+  setControlVisible("<scene>userOffline", !friendInfo_->getIsLogin());
+  setControlVisible("<scene>block", friendInfo_->getHideLoginInfo());
+  setControlEnabled(kInviteButton, !isSeated(*friendInfo_));
 }
 
 std::string_view cFriendInfoScene::sendButton() const {
-  return person_->getQuiescence() ? "<btn>sendBtn2" : "<btn>send";
+  return friendInfo_->getQuiescence() ? "<btn>sendBtn2" : "<btn>send";
 }
 
 void cFriendInfoScene::UpdateSPSend() {
   const bool offered = is(FriendListKind::Ranking) && hasSocialPoints();
-  const bool refused = person_->getSPBlocked() || person_->getMessageBlocked() != 0;
+  const bool refused = friendInfo_->getSPBlocked() || friendInfo_->getMessageBlocked() != 0;
   setControlsVisible({"<scene>connect", "<btn>send", "<btn>sendBtn2"}, false);
   setControlVisible("<scene>sendOff", offered && refused);
-  setControlVisible(sendButton(), offered && !refused && person_->getIsFriend());
+  setControlVisible(sendButton(), offered && !refused && friendInfo_->getIsFriend());
 }
 
 void cFriendInfoScene::StartLimitTime() {
-  if (is(FriendListKind::Ranking) && person_->getIsFriend()) schedule(&cFriendInfoScene::updateLimitTime);
+  if (is(FriendListKind::Ranking) && friendInfo_->getIsFriend()) schedule(&cFriendInfoScene::updateLimitTime);
 }
 
 void cFriendInfoScene::updateLimitTime() {
-  const cSendSocialPointInfo* sent = global().GetSendSocialPointInfoByReceiveSNSUid(person_->getUserUID());
+  const cSendSocialPointInfo* sent = global().GetSendSocialPointInfoByReceiveSNSUid(friendInfo_->getUserUID());
   const bool resting = sent && global().getServerTime() < sent->getInfo().nextSendTime;
   setControlEnabled(sendButton(), !resting);
   if (resting) return;
@@ -164,8 +164,8 @@ void cFriendInfoScene::updateLimitTime() {
 }
 
 float cFriendInfoScene::secondsUntilNextInvitation() const {
-  if (bookmark_) return bookmark_->getUpdateInvitingTime();
-  return is(FriendListKind::RoomFriends) && person_->getIsFriend() ? person_->getUpdateInvitingTime() : 0;
+  if (bmFriendInfo_) return bmFriendInfo_->getUpdateInvitingTime();
+  return is(FriendListKind::RoomFriends) && friendInfo_->getIsFriend() ? friendInfo_->getUpdateInvitingTime() : 0;
 }
 
 void cFriendInfoScene::StartInvitingTime() {
@@ -183,13 +183,13 @@ void cFriendInfoScene::updateInvitingTime() {
 }
 
 void cFriendInfoScene::StartAppInvitingTime() {
-  if (!is(FriendListKind::AppInvitations) || person_->getUpdateAppInvitingTime() <= 0) return;
+  if (!is(FriendListKind::AppInvitations) || friendInfo_->getUpdateAppInvitingTime() <= 0) return;
   setControlEnabled(kInviteButton, false);
   schedule(&cFriendInfoScene::updateAppInvitingTime);
 }
 
 void cFriendInfoScene::updateAppInvitingTime() {
-  if (person_->getUpdateAppInvitingTime() > 0) return;
+  if (friendInfo_->getUpdateAppInvitingTime() > 0) return;
   setControlEnabled(kInviteButton, true);
   unschedule(&cFriendInfoScene::updateAppInvitingTime);
 }

@@ -41,8 +41,8 @@ class cFriendInfoScene : public ListRow {
 
   QZ_PROPERTY(FriendListKind, FriendListType, FriendListKind::Ranking);
   // A row has one of the two.
-  cFriendInfo* getFriendInfo() const { return person_; }
-  cBookMarkFriendInfo* getBMFriendInfo() const { return bookmark_; }
+  cFriendInfo* getFriendInfo() const { return friendInfo_; }
+  cBookMarkFriendInfo* getBMFriendInfo() const { return bmFriendInfo_; }
   QZ_PROPERTY(WeakRef<Node>, UserPicture);
   QZ_PROPERTY(bool, IsShowNoPlay);
 
@@ -65,8 +65,8 @@ class cFriendInfoScene : public ListRow {
   void inviteToRoom(int64_t uid, eInviteType kind);
   void chooseForGift();
 
-  RefPtr<cFriendInfo> person_;
-  RefPtr<cBookMarkFriendInfo> bookmark_;
+  RefPtr<cFriendInfo> friendInfo_;
+  RefPtr<cBookMarkFriendInfo> bmFriendInfo_;
 };
 
 }  // namespace quenza

@@ -32,38 +32,38 @@ void cFriendInfoScene::OnCommand(Node* sender, const std::string& command) {
 
 void cFriendInfoScene::sendClover(FriendMessage message, AwaitedPopup awaited) {
   if (!is(FriendListKind::Ranking)) return;
-  if (person_->getDBConnectID() <= 0) return ShowNoPlay();
-  const cSendSocialPointInfo* sent = global().GetSendSocialPointInfoByReceiveSNSUid(person_->getUserUID());
+  if (friendInfo_->getDBConnectID() <= 0) return ShowNoPlay();
+  const cSendSocialPointInfo* sent = global().GetSendSocialPointInfoByReceiveSNSUid(friendInfo_->getUserUID());
   if (!sent || sent->getInfo().nextSendTime <= global().getServerTime()) offerMessage(message, awaited);
 }
 
 // The box names the gift points to be earned, so it has to wait for an event's values.
 void cFriendInfoScene::offerMessage(FriendMessage message, AwaitedPopup awaited) {
   if (!lacksOptionOverrides()) {
-    cMessageBox::ShowMirtoSendMessageBox(message, person_->getUID());
+    cMessageBox::ShowMirtoSendMessageBox(message, friendInfo_->getUID());
     return;
   }
   cNet::sharedClass()->SendCS_CHAGE_OPTIONDATA();
   if (cLobbyScene* lobby = lobbyScene()) {
     lobby->setWillShowSPointTag(awaited);
-    lobby->setWillShowFriendUid(person_->getUID());
+    lobby->setWillShowFriendUid(friendInfo_->getUID());
   }
 }
 
 void cFriendInfoScene::askDetail() {
   if (!is(FriendListKind::Ranking)) return;
-  if (person_->getDBConnectID() <= 0) return ShowNoPlay();
-  cNet::sharedClass()->SendCS_ASK_FRIEND_INFO(person_->getDBConnectID(), person_->getUserUID());
+  if (friendInfo_->getDBConnectID() <= 0) return ShowNoPlay();
+  cNet::sharedClass()->SendCS_ASK_FRIEND_INFO(friendInfo_->getDBConnectID(), friendInfo_->getUserUID());
 }
 
 void cFriendInfoScene::invite() {
   if (is(FriendListKind::AppInvitations)) {
     offerMessage(FriendMessage::AppInvitation, AwaitedPopup::AppInvitationMessage);
   } else if (is(FriendListKind::RoomBookmarks)) {
-    if (bookmark_->getIsOnLine()) inviteToRoom(bookmark_->getInfo().uid, eInviteType::Bookmark);
+    if (bmFriendInfo_->getIsOnLine()) inviteToRoom(bmFriendInfo_->getInfo().uid, eInviteType::Bookmark);
   } else if (is(FriendListKind::RoomFriends)) {
-    if (person_->getIsLogin()) return inviteToRoom(person_->getUserUID(), eInviteType::Friend);
-    cMessageBox::ShowMirtoSendMessageBox(FriendMessage::RoomInvitation, person_->getUID());
+    if (friendInfo_->getIsLogin()) return inviteToRoom(friendInfo_->getUserUID(), eInviteType::Friend);
+    cMessageBox::ShowMirtoSendMessageBox(FriendMessage::RoomInvitation, friendInfo_->getUID());
   }
 }
 
@@ -78,7 +78,7 @@ void cFriendInfoScene::inviteToRoom(int64_t uid, eInviteType kind) {
 
 void cFriendInfoScene::chooseForGift() {
   auto* shop = sceneManager().find<cShopScene>(SCENE::Shop);
-  if (shop && is(FriendListKind::GiftReceivers)) shop->SelectGiftFriend(person_->getUID());
+  if (shop && is(FriendListKind::GiftReceivers)) shop->SelectGiftFriend(friendInfo_->getUID());
 }
 
 }  // namespace quenza

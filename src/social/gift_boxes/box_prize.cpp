@@ -13,6 +13,10 @@
 namespace quenza {
 namespace {
 
+// Places in the table of random boxes.
+constexpr int kNormalContents = 0;
+constexpr int kSpecialContents = 1;
+
 BoxPrize prizeOf(const _RANDOM_BOX_INFO& content) {
   const bool asItem = GetRandomValue(0, 1) == 1 ? content.itemInfoId > 0 : content.skillStoreId <= 0;
   return BoxPrize::resolve(asItem ? content.itemInfoId : content.skillStoreId, asItem);
@@ -42,7 +46,7 @@ void BoxPrize::addIconTo(Node* holder) const {
 
 std::array<BoxPrize, 2> drawDecoys(eFreeRandomBox type, int wonId, bool wonItem) {
   std::vector<_RANDOM_BOX_INFO> others;
-  for (const _RANDOM_BOX_INFO& content : itemCatalogue().randomBox(isNormalBox(type) ? 0 : 1)) {
+  for (const _RANDOM_BOX_INFO& content : itemCatalogue().randomBox(isNormalBox(type) ? kNormalContents : kSpecialContents)) {
     if ((wonItem ? content.itemInfoId : content.skillStoreId) != wonId) others.push_back(content);
   }
   std::array<BoxPrize, 2> decoys;

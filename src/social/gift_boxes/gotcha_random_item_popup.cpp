@@ -13,14 +13,13 @@
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/gauge.h"
+#include "state/gift_points.h"
 
 namespace quenza {
 namespace {
 
 constexpr int kNoWayText = 3514;  // the text of each way follows
 constexpr int kLastNamedWay = 12;
-constexpr int kByBuyingItems = 6;
-constexpr int kByFailedEnchant = 8;
 
 constexpr int kSpecialBoxTickets = 5;
 constexpr int kWayListTag = 1000;
@@ -29,11 +28,12 @@ constexpr size_t kLinesInView = 8;
 
 std::string wayTextId(int way) { return formatText("s%d", kNoWayText + way); }
 
-std::string describeWay(int way, size_t number) {
-  if (way == kByBuyingItems) return trf(wayTextId(way), number);
-  if (way != kByFailedEnchant) return trf(wayTextId(way), number, global().limits().SEND_SPOINT_EXP[way]);
+std::string describeWay(GiftPointWay way, size_t number) {
+  const std::string text = wayTextId(static_cast<int>(way));
+  if (way == GiftPointWay::Purchase) return trf(text, number);
+  if (way != GiftPointWay::FailedEnchant) return trf(text, number, giftPointsFor(way));
   constexpr int kTopGrade = kSkillGradeCount - 1;
-  return trf(wayTextId(way), number, skillCatalogue().GetFailedEnchantReward(0, 0, 0, 0),
+  return trf(text, number, skillCatalogue().GetFailedEnchantReward(0, 0, 0, 0),
              skillCatalogue().GetFailedEnchantReward(kTopGrade, kTopGrade, kMaxSkillLevel, kMaxSkillLevel));
 }
 
@@ -43,7 +43,7 @@ std::string activeWays() {
   for (int way = 1; way <= kLastNamedWay; ++way) {
     if (!global().CheckSPointExpEnable(way)) continue;
     if (count > 0) text += '\n';
-    text += describeWay(way, ++count);
+    text += describeWay(GiftPointWay{way}, ++count);
   }
   return count > 0 ? text : tr(wayTextId(0));
 }

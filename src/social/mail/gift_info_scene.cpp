@@ -22,7 +22,10 @@ constexpr auto kDate = "<text>giftDay";
 constexpr auto kPhoto = "<layer>userPhoto";
 constexpr auto kGoods = "<layer>receiveitem";
 constexpr float kCountdownSeconds = 30;
+// The grades of a box of lucky items.
 constexpr int kNoBox = -1;
+constexpr int kNormalBox = 0;
+constexpr int kPremiumBox = 1;
 
 const _SKILL_STORE_INFO* storeEntryOf(const _MailBoxInfo& mail) {
   return skillCatalogue().GetSkillStoreInfo(mail.luckyStoreId);
@@ -89,7 +92,7 @@ void cGiftInfoScene::showNormalMailItem(const _MailBoxInfo& mail) {
 // Here the two kinds of box are told by the skill id.
 void cGiftInfoScene::showNormalMailSkillItem(const _MailBoxInfo& mail) {
   const _SKILL_STORE_INFO* entry = storeEntryOf(mail);
-  if (entry) showLuckyGift(mail, entry->skillUid <= 1 ? entry->skillUid : kNoBox, entry->skillUid);
+  if (entry) showLuckyGift(mail, entry->skillUid <= kPremiumBox ? entry->skillUid : kNoBox, entry->skillUid);
 }
 
 void cGiftInfoScene::showAdminBox(const _MailBoxInfo& mail) {
@@ -145,7 +148,7 @@ void cGiftInfoScene::showGoods(const _MailBoxInfo& mail) {
 }
 
 void cGiftInfoScene::showLuckyIcon(int boxGrade, int skillUid) {
-  if (isBoxGrade(boxGrade)) return showIcon(boxGrade == 0 ? "LuckyItem_Normal" : "LuckyItem_Premium");
+  if (isBoxGrade(boxGrade)) return showIcon(boxGrade == kNormalBox ? "LuckyItem_Normal" : "LuckyItem_Premium");
   cUtil::AddSkillIcon(getControl(kGoods), skillUid, kNoTag);
 }
 
@@ -159,9 +162,9 @@ void cGiftInfoScene::OnCommand(Node*, const std::string& command) {
   playEffect(Sound::Click);
   if (command != "<btn>giftOk") return;
   if (mailBoxInfo_) openMail(mailBoxInfo_->getInfo());
-  if (receiveSocialPointInfo_)
-    cNet::sharedClass()->SendCS_ASK_RECEIVED_SPOINT(receiveSocialPointInfo_->getInfo().uid,
-                                                    receiveSocialPointInfo_->getInfo().senderUid);
+  if (!receiveSocialPointInfo_) return;
+  const _ReceiveSPointTable& clover = receiveSocialPointInfo_->getInfo();
+  cNet::sharedClass()->SendCS_ASK_RECEIVED_SPOINT(clover.uid, clover.senderUid);
 }
 
 }  // namespace quenza

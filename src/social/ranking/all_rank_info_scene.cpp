@@ -32,22 +32,22 @@ CardLook cardOf(const cAllRankInfo& entry) {
 }  // namespace
 
 void cAllRankInfoScene::InitAllRankInfo(cAllRankInfo* entry) {
-  entry_ = entry;
+  allRankInfo_ = entry;
   buildRow(kHubFile, "listbar_ALL");
   UpdateAllRankInfo();
 }
 
 void cAllRankInfoScene::UpdateAllRankInfo() {
-  const int rank = entry_->getRank();
-  setTextFitted("<text>id", entry_->getName());
-  showRank(rank, rank <= kLastNumberedRank ? trf(kPlaceText, rank) : trf(kTopPercentText, entry_->getAverageRank()));
-  showScore(entry_->getScore());
+  const int rank = allRankInfo_->getRank();
+  setTextFitted("<text>id", allRankInfo_->getName());
+  showRank(rank, rank <= kLastNumberedRank ? trf(kPlaceText, rank) : trf(kTopPercentText, allRankInfo_->getAverageRank()));
+  showScore(allRankInfo_->getScore());
   showCard();
-  entry_->setInfoScene(this);
+  allRankInfo_->setInfoScene(this);
 }
 
 void cAllRankInfoScene::showCard() {
-  const CardLook look = cardOf(*entry_);
+  const CardLook look = cardOf(*allRankInfo_);
   const _ITEM_INFO* item = inventory().GetItemInfo(look.skinItemId);
   if (!item) item = inventory().GetItemInfo(look.cardItemId);
   cCardInfoScene* face = item ? cCardInfoScene::node() : nullptr;
@@ -60,8 +60,8 @@ void cAllRankInfoScene::showCard() {
 
 void cAllRankInfoScene::OnCommand(Node*, const std::string& command) {
   playEffect(Sound::Click);
-  if (command != "<btn>flistSlot" || entry_->getDBConnectID() <= 0) return;
-  cNet::sharedClass()->SendCS_ASK_FRIEND_INFO(entry_->getDBConnectID(), entry_->getUserUID());
+  if (command != "<btn>flistSlot" || allRankInfo_->getDBConnectID() <= 0) return;
+  cNet::sharedClass()->SendCS_ASK_FRIEND_INFO(allRankInfo_->getDBConnectID(), allRankInfo_->getUserUID());
 }
 
 }  // namespace quenza

@@ -13,12 +13,12 @@ class cAllRankInfoScene : public ListRow {
   void InitAllRankInfo(cAllRankInfo* entry);
   void UpdateAllRankInfo();
   void OnCommand(Node* sender, const std::string& command) override;
-  cAllRankInfo* getAllRankInfo() const { return entry_; }
+  cAllRankInfo* getAllRankInfo() const { return allRankInfo_; }
 
  private:
   void showCard();
 
-  RefPtr<cAllRankInfo> entry_;
+  RefPtr<cAllRankInfo> allRankInfo_;
 };
 
 }  // namespace quenza

@@ -2,7 +2,6 @@
 
 #include "lobby/account_facts.h"
 #include "net/net.h"
-#include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/string_table.h"
@@ -30,11 +29,6 @@ ShopState shopStateSelling(Currency currency) {
     case Currency::Clovers: return ShopState::Clovers;
     default: return ShopState::None;
   }
-}
-
-void openShop(ShopState state) {
-  global().setGotoState(static_cast<int>(state));
-  changeScene(SCENE::Shop);
 }
 
 std::string itemName(const _ITEM_INFO& item) { return tr(item.nameId); }

@@ -1,8 +1,10 @@
-// What the shop's screens share: its pages and popups, and how an item is named, priced and ordered.
+// What the shop's screens share: its popups, and how an item is named, priced and ordered.
 #pragma once
 
 #include <cstdint>
 #include <string>
+
+#include "shell/shop_state.h"
 
 namespace quenza {
 
@@ -11,9 +13,6 @@ struct _ITEM_INFO;
 enum class Currency : int32_t;
 
 inline constexpr auto kShopFile = "spr/lobby_shop.vxspr";
-
-// The pages of the shop. From Coins on, each lists one shop category.
-enum class ShopState { None = 0, Categories = 1, Coins = 2, Money = 3, Clovers = 4, CardPacks = 5, LastShelf = 7 };
 
 enum class ShopPopupType {
   None = 0,
@@ -40,7 +39,6 @@ CurrencyLook lookOf(Currency currency);
 
 // The page that sells a currency. A guest cannot buy coins, and is shown the categories.
 ShopState shopStateSelling(Currency currency);
-void openShop(ShopState state);
 
 std::string itemName(const _ITEM_INFO& item);
 // A dice costs coins until the player reaches its level, then money.

@@ -22,8 +22,9 @@ void cShopCategoryScene::InitCategory(ShopCategory category, cShopScene* shop) {
   layout->setCommandTarget(this, &cShopCategoryScene::OnCommand);
   addChild(layout);
 
-  if (auto* button = layout->button(kButton))
+  if (auto* button = layout->button(kButton)) {
     button->setSceneOfFile(kShopFile, kPictures.at(static_cast<int>(category)));
+  }
   const bool closedToGuest = category == ShopCategory::Coins && !isPlatformLogin();
   layout->setControlEnabled(kButton, !closedToGuest);
   layout->setControlVisible("<text>info", closedToGuest);

@@ -4,10 +4,15 @@
 
 #include "social/shop/offers.h"
 #include "widgets/ui_layer_ex.h"
+#include "rules/item_info.h"
 
 namespace quenza {
 
 class cShopScene;
+
+// In the order in which the shop shows them.
+inline constexpr ShopCategory kShopCategories[]{ShopCategory::Coins, ShopCategory::Money, ShopCategory::Clovers,
+                                                ShopCategory::CardPacks};
 
 class cShopItemScene : public Layer {
  public:

@@ -56,8 +56,9 @@ void cShopPopUp::fillGiftSent(const _ITEM_INFO& item) {
 void cShopPopUp::showFriend(std::string_view nameControl, const cFriendInfo& person) {
   setTextFitted(nameControl, person.getName());
   setControlChild("<layer>userPhoto", nullptr, kPhotoTag);
-  if (auto* photo = CUrlImageLayer::addTo(getControl("<layer>userPhoto"), person.getPicture()))
+  if (auto* photo = CUrlImageLayer::addTo(getControl("<layer>userPhoto"), person.getPicture())) {
     photo->setTag(kPhotoTag);
+  }
 }
 
 void cShopPopUp::fillMail() {

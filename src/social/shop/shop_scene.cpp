@@ -21,7 +21,6 @@
 namespace quenza {
 namespace {
 
-constexpr auto kBackgroundFile = "spr/lobby_bg.vxspr";
 constexpr Vec2 kCouponPosition{0, 42};
 constexpr Rect kListArea{22, 52, 760, 375};
 constexpr Size kCategoryMargin{20, 5};
@@ -71,7 +70,7 @@ bool cShopScene::init() {
 }
 
 void cShopScene::addCornerButton(std::string_view layout, Vec2 position, Tag tag) {
-  auto* button = CCVxUILayerEx::simpleUI(kBackgroundFile, layout);
+  auto* button = CCVxUILayerEx::simpleUI(kLobbyBackgroundFile, layout);
   if (!button) return;
   button->setCommandTarget(this, &cShopScene::OnCommand);
   button->setPosition(position);
@@ -107,7 +106,7 @@ void cShopScene::UpdateState(ShopState state) {
 
 Node* cShopScene::makeCategories() {
   std::vector<cShopCategoryScene*> slots;
-  for (auto category : {ShopCategory::Coins, ShopCategory::Money, ShopCategory::Clovers, ShopCategory::CardPacks}) {
+  for (const ShopCategory category : kShopCategories) {
     slots.push_back(makeFilled(&cShopCategoryScene::InitCategory, category, this));
   }
   return inTwoRows(slots, kCategoryMargin);

@@ -10,6 +10,10 @@
 #include "state/option.h"
 #include "tests/support/journey.h"
 #include "tests/support/platform_apps.h"
+#include "protocol/requests/social_requests.h"
+#include "server/practice_server.h"
+#include "server/web/platform_service.h"
+#include "server/world.h"
 
 namespace quenza {
 namespace {
@@ -74,6 +78,25 @@ TEST_F(Dialogs, AFriendIsNudgedOnlyAfterAYesAndNeverWhenTheyBlockMessages) {
   EXPECT_FALSE(nudge(1, "<btn>okBtn"));
   EXPECT_FALSE(nudge(0, "<btn>noBtn"));
   EXPECT_TRUE(nudge(0, "<btn>yesBtn"));
+}
+
+TEST_F(Dialogs, BoastsAndAppInvitationsReachTheServerAndPromisePointsOnlyWhereThereAreAny) {
+  logIn();
+  const std::string id = global().getFriendData().begin()->first;
+  const std::pair<FriendMessage, MessageId> cases[] = {{FriendMessage::Boast, CCS_RANKING_BOAST::kId},
+                                                       {FriendMessage::AppInvitation, CCS_SNS_INVITE_FRIEND::kId}};
+  for (const auto& [kind, request] : cases) {
+    server().ignore(request);
+    global().getGameServerInfo()->socialPointsOff = kind == FriendMessage::AppInvitation;
+    const cMessageBox* box = cMessageBox::ShowMirtoSendMessageBox(kind, id, 12'345);
+    EXPECT_EQ(box->getText("<text>body").find("5 gift points") != std::string::npos, kind == FriendMessage::Boast);
+    tap("<btn>yesBtn");
+    sleep(200);
+    EXPECT_EQ(server().requestCount(request), 1);
+  }
+  const auto& messages = server().world().service<server::PlatformService>().messages;
+  ASSERT_EQ(messages.size(), 1u);
+  EXPECT_THAT(messages[0].text, HasSubstr("12,345"));
 }
 
 TEST_F(Dialogs, TheBusyIndicatorSwallowsTouchesFor17SecondsFromItsFirstShowing) {

@@ -4,6 +4,7 @@
 #include "state/global.h"
 #include "tests/support/match_journey.h"
 #include "widgets/pre_load_manager.h"
+#include "protocol/replies/friend_replies.h"
 
 namespace quenza {
 namespace {
@@ -37,6 +38,16 @@ TEST_F(BoardLoading, AConnectionLostJustBeforeAComputerGameIsReportedToo) {
   waitScene(SCENE::InGameLoading);
   waitScene(SCENE::Lobby);
   waitFor("<text>notice1");
+}
+
+TEST_F(BoardLoading, NewsOfABookmarkWaitsUntilItIsOver) {
+  startLoading();
+  global().setSelectSeedType(kEasyStake);
+  server().push(BookmarkEventReply{{.uid = -1, .nickname = "Zed", .state = BookmarkState::AddedMe}});
+  waitUntil([] { return global().getBookMarkFriendInfo(-1) != nullptr; }, "the news");
+  EXPECT_FALSE(shows("Zed"));
+  waitText("Zed added you");
+  EXPECT_TRUE(shows("Game Matching"));
 }
 
 TEST_F(BoardLoading, TheEasyWaitOffersAnExitAfterTenSecondsAndGivesUpAfterSixty) {

@@ -115,6 +115,17 @@ TEST_F(Session, ThePictureGuideIsReadToItsEndAndRewarded) {
   EXPECT_EQ(+myUser().money, +server().player().user.money);
 }
 
+TEST_F(Session, AGuidesHeartFliesToTheMoney) {
+  server().player().user.guideDone = false;
+  logIn();
+  tap("<btn>okBtn");
+  tap("<btn>word0");
+  const RefPtr<Node> heart = waitFor("heart");
+  const RefPtr<Node> page = heart->getParent();
+  waitGone("heart");
+  EXPECT_TRUE(find("<text>quenzaMoney")->worldBoundingBox().contains(page->convertToWorldSpace(heart->getPosition())));
+}
+
 TEST_F(Session, TheScreenSurvivesTheBackgroundAndALostContext) {
   logIn();
   background();

@@ -12,6 +12,7 @@
 #include "tests/support/platform_apps.h"
 #include "tests/support/web_server.h"
 #include "tests/support/zip_archive.h"
+#include "render/network_status.h"
 
 namespace quenza {
 namespace {
@@ -64,6 +65,18 @@ TEST_F(StartUp, WithoutACdnTheConnectionBoxLeadsBackToTheIntro) {
   EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Patch));
   touch({400, 240});
   waitScene(SCENE::Intro);
+}
+
+TEST_F(StartUp, WithoutANetworkItSaysSoAndTriesAgainFromTheIntro) {
+  launch();
+  vxSetNetworkStatus(NetworkStatus::None);
+  EXPECT_EQ(textOf("<text>notice1"), "No network");
+  sleep(400);
+  shot("shell/no_network");
+  vxSetNetworkStatus(NetworkStatus::Wifi);
+  touch({400, 240});
+  waitScene(SCENE::Intro);
+  waitScene(SCENE::Lobby);
 }
 
 // Serves the first half of an archive and then stalls until it is cut. The rest is only to be had by resuming.

@@ -5,6 +5,7 @@
 #include "social/events/event_popup.h"
 #include "state/util.h"
 #include "tests/journeys/social/shop_journey.h"
+#include "social/events/free_charge_popup.h"
 
 namespace quenza {
 namespace {
@@ -131,6 +132,25 @@ TEST_F(EventsJourney, AfterAGameTheRoomAdvertisesTheDiceOnSale) {
   waitScene(SCENE::Room);
   sleep(1000);
   EXPECT_FALSE(visible("<layer>goods"));
+}
+
+TEST_F(EventsJourney, TheFreeTopUpPaysOnceAnIntervalAndClosesLikeTheEventPopup) {
+  logIn();
+  const int64_t money = account().money;
+  account().lastFreeChargeTime = 0;
+  for (int attempt = 0; attempt < 2; ++attempt) {
+    sceneManager().getCurScene()->addChild(cFreeChargePopup::node());
+    settledShot("free_charge");
+    tap("<btn>okBtn");
+    expectInStepWithServer();
+    EXPECT_EQ(+myUser().money, money + server::EventService::kFreeChargeMoney);
+  }
+  EXPECT_EQ(+myUser().lastFreeChargeTime, +account().lastFreeChargeTime);
+
+  sceneManager().getCurScene()->addChild(cFreeChargePopup::node());
+  waitFor("<btn>okBtn");
+  cUtil::closeEventPopup();
+  waitGone("<btn>okBtn");
 }
 
 TEST_F(EventsJourney, RecommendationsLeadToTheirGoodsAndEarnNoReward) {

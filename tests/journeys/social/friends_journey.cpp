@@ -150,6 +150,16 @@ TEST_F(FriendsJourney, ATwentyFirstBookmarkIsNotAskedFor) {
   EXPECT_EQ(server().requestCount(MessageId::AddBookmark), 0);
 }
 
+TEST_F(FriendsJourney, ASixtyFirstAdmirerPushesOutTheOldest) {
+  logIn();
+  for (int uid = -1; uid >= -60; --uid) {
+    server().push(BookmarkEventReply{{.uid = uid, .state = BookmarkState::AddedMe, .addedTime = -uid}});
+  }
+  waitUntil([] { return global().getBookMarkFriendInfo(-60) != nullptr; }, "the last one");
+  EXPECT_EQ(global().getAddMeBookMarkFriendCount(), 60);
+  EXPECT_EQ(global().getBookMarkFriendInfo(-1), nullptr);
+}
+
 TEST_F(FriendsJourney, AnInvitationIsDeclinedOnceAndThenAccepted) {
   logIn();
   BotClient host(server());

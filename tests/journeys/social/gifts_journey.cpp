@@ -6,6 +6,7 @@
 #include "server/social/grants.h"
 #include "server/social/mail_service.h"
 #include "tests/journeys/social/shop_journey.h"
+#include "protocol/replies/mail_replies.h"
 
 namespace quenza {
 namespace {
@@ -55,6 +56,7 @@ TEST_F(GiftsJourney, AMailIsGrantedOnceAndABoxOpensFirst) {
   EXPECT_TRUE(shows("Sent you 10 Diamonds!"));
   tap("<btn>giftOk");
   settledShot("mail_accept");
+  EXPECT_EQ(textOf("<text>popInfor_3"), "2,000 Gold");
   tap("<btn>okBtn");
   tryTap("<btn>okBtn");
   waitUntil([&] { return !shows("Welcome aboard!"); });
@@ -91,6 +93,14 @@ TEST_F(GiftsJourney, ScrollingToTheEndFetchesTheRestOfTheMail) {
   EXPECT_EQ(global().GetMailBoxActiveCount(), 24);
 }
 
+TEST_F(GiftsJourney, TheMailBadgeAddsTheLargestCountsWithoutOverflowing) {
+  logIn();
+  server().push(CSC_MAIL_BOX_LIST{.total = INT32_MAX});
+  server().push(CSC_SPOINT_RECEIVE_LIST{.total = INT32_MAX});
+  sleep(500);
+  EXPECT_EQ(textOf("<text>MailCount"), "4294967294");
+}
+
 TEST_F(GiftsJourney, WithoutSocialPointsThereIsOnlyMail) {
   logIn();
   global().getGameServerInfo()->socialPointsOff = true;
@@ -104,8 +114,8 @@ TEST_F(GiftsJourney, GiftPointsEarnATicketThatOpensOneOfThreeBoxes) {
   account().giftPoints = 95;
   account().freeBoxTickets = 0;
   logIn();
-  grantGiftPoints(server().world(), server().player(), server::GiftPointWay::Clover);
-  grantGiftPoints(server().world(), server().player(), server::GiftPointWay::Boast, 7);
+  grantGiftPoints(server().world(), server().player(), GiftPointWay::Clover);
+  grantGiftPoints(server().world(), server().player(), GiftPointWay::Boast, 7);
   waitText("+5 gift points");
   settledShot("gift_points");
   waitText("+7 gift points");

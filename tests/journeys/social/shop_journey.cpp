@@ -3,6 +3,8 @@
 #include "lobby/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_scene.h"
+#include "protocol/replies/shop_replies.h"
+#include "ui/ui_layer.h"
 
 namespace quenza {
 namespace {
@@ -11,10 +13,24 @@ class ShelfJourney : public ShopJourney {
  protected:
   static cShopScene& shop() { return *sceneManager().current<cShopScene>(); }
 
+  // Acts as a press of that button would, in the layout that holds `control`.
+  void sendCommandBeside(std::string_view control, const std::string& button) {
+    Node* node = waitFor(control);
+    while (!dynamic_cast<CCVxUILayer*>(node)) node = node->getParent();
+    dynamic_cast<CCVxUILayer&>(*node).sendCommand(button);
+  }
+
   void enterShop() {
     logIn();
     tap("<btn>Shop");
     waitScene(SCENE::Shop);
+  }
+
+  // Our own catalogue has nothing giftable.
+  static const _ITEM_INFO& makeCloversGiftable() {
+    const auto shelf = inventory().GetShopItemListDisplayOrder(ShopCategory::Clovers);
+    for (const _ITEM_INFO* item : shelf) const_cast<_ITEM_INFO*>(item)->giftable = true;
+    return *shelf.front();
   }
 
   void openShelf(int category) {
@@ -114,6 +130,58 @@ TEST_F(ShelfJourney, AShortageLeadsToTheShelfThatSellsItAndBack) {
   tap("<btn>close");
   tap("<btn>coupon");
   settledShot("coupon");
+}
+
+TEST_F(ShelfJourney, AGiftableItemAsksForAFriendAndReportsItsSending) {
+  enterShop();
+  makeCloversGiftable();
+  openShelf(1);
+  EXPECT_FALSE(visible("<btn>giftBtn"));
+  tap("<btn>lobbyBack");
+  openShelf(2);
+  settledShot("giftable");
+  tap("<btn>giftBtn#0");
+  waitFor("<btn>inviteBtn");
+  EXPECT_FALSE(enabled("<btn>okBtn"));
+  tap("<btn>inviteBtn#0");
+  settledShot("gift_friend");
+  EXPECT_EQ(textOf("<text>userName"), "Amara");
+  EXPECT_TRUE(enabled("<btn>okBtn"));
+
+  server().push(GiftSentReply{true});
+  waitText("Gift sent");
+  settledShot("gift_sent");
+  EXPECT_EQ(textOf("<text>popInfor_2"), "Amara");
+  EXPECT_EQ(textOf("<text>popInfor_3"), "5 Clovers");
+  EXPECT_EQ(purchases(), 0);
+}
+
+TEST_F(ShelfJourney, AProfilesGiftCommandListsWhatCanBeGiven) {
+  logIn();
+  const _ITEM_INFO& first = makeCloversGiftable();
+  tap("<btn>flistSlot#0");
+  sendCommandBeside("<btn>exit", "<btn>gift");
+  waitText("A gift for Mabel");
+  settledShot("friend_gift");
+  EXPECT_FALSE(visible("<btn>exit") || visible("<btn>giftBtn"));
+  tap("<btn>slotShop#0");
+  EXPECT_EQ(global().getSelectItemInfoUID(), +first.id);
+  EXPECT_EQ(global().getSelectGiftFriendUID(), "friend:Mabel");
+  tap("<btn>closeBtn");
+  waitGone("<btn>slotShop");
+  EXPECT_EQ(purchases(), 0);
+}
+
+TEST_F(ShelfJourney, ACardFlipsToItsDescriptionAndBack) {
+  enterShop();
+  openShelf(1);
+  sendCommandBeside("<btn>slotShop#5", "<btn>inforBtn");
+  waitText("Gold pays for");
+  settledShot("card_back");
+  tap("<btn>slotShopBack_G");
+  sleep(500);
+  EXPECT_FALSE(shows("Gold pays for"));
+  EXPECT_TRUE(shows("340,000 Gold"));
 }
 
 TEST_F(ShopJourney, ATicketIsBoughtAndItsStakeEntered) {

@@ -1,0 +1,24 @@
+#include "social/events/free_charge_popup.h"
+
+#include "lobby/lobby_tags.h"
+#include "net/net.h"
+#include "social/events/event_popup.h"
+#include "state/sound_manager.h"
+
+namespace quenza {
+
+bool cFreeChargePopup::init() {
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "freeCharge")) return false;
+  m_bClaimOutsideTouch = true;
+  setCommandTarget(this, &cFreeChargePopup::OnCommand);
+  setTag(kEventPopupTag);
+  return true;
+}
+
+void cFreeChargePopup::OnCommand(Node*, const std::string& command) {
+  playEffect(Sound::Click);
+  if (command == "<btn>okBtn") cNet::sharedClass()->SendCS_FREE_CHARGE_MONEY(true);
+  closePopup();
+}
+
+}  // namespace quenza

@@ -1,0 +1,65 @@
+#include "protocol/replies/friend_replies.h"
+#include "protocol/requests/room_requests.h"
+#include "script/script_mgr.h"
+#include "server/practice_server.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "tests/support/match_journey.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kQuestion = "saved you a seat";
+constexpr auto kBusyNotice = "you are busy";
+
+class InvitationRouting : public MatchJourney {
+ protected:
+  // Nothing while the invitation is unanswered.
+  std::optional<InviteAnswer> answerToAnInvitation() {
+    const int before = server().requestCount(CCS_RESPONSE_INVITE::kId);
+    server().push(CSC_INVITE_FRIEND{.inviterUid = global().GetFriendInfo("friend:Mabel")->getUserUID()});
+    sleep(500);
+    if (server().requestCount(CCS_RESPONSE_INVITE::kId) == before) return std::nullopt;
+    return InviteAnswer{server().lastRequest<CCS_RESPONSE_INVITE>()->answer};
+  }
+};
+
+TEST_F(InvitationRouting, AnUnansweredQuestionFollowsThePlayer) {
+  logIn();
+  EXPECT_EQ(answerToAnInvitation(), std::nullopt);
+  EXPECT_TRUE(shows(kQuestion));
+  tap("<btn>Shop");
+  waitScene(SCENE::Shop);
+  sleep(500);
+  EXPECT_TRUE(shows(kQuestion));
+}
+
+TEST_F(InvitationRouting, AwayFromARoomOrInAGuideItIsTurnedDown) {
+  logIn();
+  scriptMgr().SetUseOutGameScript(true);
+  EXPECT_EQ(answerToAnInvitation(), InviteAnswer::InGame);
+  EXPECT_FALSE(shows(kQuestion) || shows(kBusyNotice));
+  scriptMgr().SetUseOutGameScript(false);
+
+  global().setIsRoomMove(true);
+  EXPECT_EQ(answerToAnInvitation(), InviteAnswer::InRoom);
+  EXPECT_TRUE(shows(kBusyNotice));
+}
+
+TEST_F(InvitationRouting, WhileLoadingItIsTurnedDownSilently) {
+  logIn();
+  changeScene(SCENE::InGameLoading);
+  EXPECT_EQ(answerToAnInvitation(), InviteAnswer::Loading);
+  EXPECT_FALSE(shows(kQuestion) || shows(kBusyNotice));
+}
+
+TEST_F(InvitationRouting, InAGameItIsTurnedDownWithAToast) {
+  startGame();
+  EXPECT_EQ(answerToAnInvitation(), InviteAnswer::InGame);
+  shot("shell/invited_in_game");
+  EXPECT_TRUE(shows("Mabel invited you"));
+  EXPECT_FALSE(shows(kQuestion));
+}
+
+}  // namespace
+}  // namespace quenza
