@@ -4,8 +4,8 @@
 #include <cstdint>
 #include <optional>
 
-#include "rules/item_info.h"
 #include "rules/gift_point_way.h"
+#include "rules/item_info.h"
 
 namespace quenza::server {
 

@@ -57,7 +57,8 @@ std::string formatArguments(std::string_view format, std::span<const FormatArgum
   try {
     for (size_t index = 0; index < arguments.size(); ++index) {
       const auto add = [&](auto value) {
-        grouped.contains(index) ? store.push_back(withThousandsCommas(fmt::sprintf("%d", value))) : store.push_back(value);
+        grouped.contains(index) ? store.push_back(withThousandsCommas(fmt::sprintf("%d", value)))
+                                : store.push_back(value);
       };
       std::visit(add, arguments[index]);
     }

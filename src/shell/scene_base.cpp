@@ -2,10 +2,10 @@
 
 #include "shell/info_bar.h"
 #include "shell/scene_manager.h"
+#include "shell/shop_state.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/util.h"
-#include "shell/shop_state.h"
 
 namespace quenza {
 namespace {

@@ -42,7 +42,8 @@ TEST(VxString, EachFormatCallIsLimitedAndKeepsCharactersWhole) {
 TEST(FormatText, FormatsLikePrintf) {
   EXPECT_EQ(formatText("%s has %02d%%, %.1f %c", VxString("Bao"), 7, 2.5f, 'x'), "Bao has 07%, 2.5 x");
   EXPECT_EQ(formatText("%d %lld", int64_t{1} << 40, -1, "spare"), "1099511627776 -1");
-  EXPECT_EQ(formatText("%d%% %'d %'d %'d %%'d", 1000, 999, -123'456, int64_t{1'234'567}), "1000% 999 -123,456 1,234,567 %'d");
+  EXPECT_EQ(formatText("%d%% %'d %'d %'d %%'d", 1000, 999, -123'456, int64_t{1'234'567}),
+            "1000% 999 -123,456 1,234,567 %'d");
 }
 
 TEST(FormatText, ShowsAnUnfitFormatAsItStands) {

@@ -5,10 +5,10 @@
 #include "engine/actions.h"
 #include "rules/option_id.h"
 #include "shell/scene_manager.h"
+#include "shell/shop_state.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "ui/popup.h"
-#include "shell/shop_state.h"
 
 namespace quenza {
 namespace {

@@ -9,6 +9,7 @@
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/friend_replies.h"
 #include "protocol/replies/mail_replies.h"
+#include "shell/dialogs/bookmark_news.h"
 #include "shell/scene_manager.h"
 #include "social/bookmarks/book_mark_friend_list_popup.h"
 #include "social/friends/friend_info_scene.h"
@@ -17,7 +18,6 @@
 #include "state/localize_manager.h"
 #include "state/string_table.h"
 #include "state/util.h"
-#include "shell/dialogs/bookmark_news.h"
 
 namespace quenza {
 namespace {

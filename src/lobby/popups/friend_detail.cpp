@@ -9,6 +9,7 @@
 #include "rules/skill_manager.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
+#include "social/shop/friend_gift_pop_up.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/localize_manager.h"
@@ -16,7 +17,6 @@
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
-#include "social/shop/friend_gift_pop_up.h"
 
 namespace quenza {
 namespace {

@@ -3,6 +3,7 @@
 #include "base/random.h"
 #include "engine/actions.h"
 #include "net/net.h"
+#include "shell/dialogs/bookmark_news.h"
 #include "shell/dialogs/notice_box.h"
 #include "shell/frame_rate.h"
 #include "shell/scene_manager.h"
@@ -10,7 +11,6 @@
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "widgets/popup_ex.h"
-#include "shell/dialogs/bookmark_news.h"
 
 namespace quenza {
 namespace {

@@ -114,7 +114,7 @@ void cPatchScene::UpdatePercent() {
   }
   const int entries = patches_->entryCount();
   uiLayer_->setText("<text>Percent", entries > 0 ? formatText("%d%%(%d/%d)", percent, patches_->filesDone(), entries)
-                                                : formatText("%d%%", percent));
+                                                 : formatText("%d%%", percent));
 }
 
 void cPatchScene::playLoadingBar() {

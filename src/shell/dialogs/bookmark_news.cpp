@@ -19,7 +19,9 @@ void hold(BookmarkNews news, std::string_view name) {
 
 void show(BookmarkNews news, std::string_view name) {
   if (news == BookmarkNews::None) return;
-  const char* text = news == BookmarkNews::Mutual ? kMutualText : news == BookmarkNews::Added ? kAddedText : kAddedMeText;
+  const char* text = news == BookmarkNews::Mutual  ? kMutualText
+                     : news == BookmarkNews::Added ? kAddedText
+                                                   : kAddedMeText;
   cBookMarkNoticeBox::ShowNoticeBox(trf(text, name, myUser().nickname.view()));
 }
 

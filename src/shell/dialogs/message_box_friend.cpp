@@ -3,11 +3,11 @@
 #include "rules/game_limits.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
+#include "state/gift_points.h"
 #include "state/global.h"
 #include "state/option.h"
 #include "state/string_table.h"
 #include "state/util.h"
-#include "state/gift_points.h"
 
 namespace quenza {
 namespace {
@@ -42,8 +42,8 @@ constexpr Question kQuestions[] = {
 };
 
 std::string bodyOf(const Question& question, const std::string& name) {
-  const bool rewarded = !question.rewardedBody.empty() && !global().getGameServerInfo()->socialPointsOff &&
-                        earnsGiftPoints(question.way);
+  const bool rewarded =
+      !question.rewardedBody.empty() && !global().getGameServerInfo()->socialPointsOff && earnsGiftPoints(question.way);
   if (!rewarded) return trf(question.body, name);
   return trf(question.rewardedBody, name, giftPointsFor(question.way));
 }

@@ -1,12 +1,12 @@
 #include "shell/dialogs/notice_popup.h"
 
 #include "shell/dialogs/notice_box.h"
+#include "shell/dialogs/present_at_once.h"
 #include "shell/dialogs/web_view_popup.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "ui/command_table.h"
-#include "shell/dialogs/present_at_once.h"
 
 namespace quenza {
 namespace {

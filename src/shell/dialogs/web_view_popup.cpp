@@ -1,11 +1,11 @@
 #include "shell/dialogs/web_view_popup.h"
 
 #include "shell/dialogs/notice_box.h"
+#include "shell/dialogs/present_at_once.h"
 #include "shell/scene_manager.h"
 #include "shell/web_pages.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
-#include "shell/dialogs/present_at_once.h"
 
 namespace quenza {
 namespace {

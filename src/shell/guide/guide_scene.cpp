@@ -108,8 +108,8 @@ void cGuideScene::SetShowEffect(bool slideIn) {
   background->stopAllActions();
   background->setPosition(m_orgBGPostion + Vec2{slideIn ? kSlideDistance : 0, 0});
   if (!slideIn) return;
-  background->runAction(
-      act::sequence(act::delay(kPictureAloneSeconds), act::moveTo(kSlideSeconds, m_orgBGPostion), act::call(this, &cGuideScene::EndShowEffect)));
+  background->runAction(act::sequence(act::delay(kPictureAloneSeconds), act::moveTo(kSlideSeconds, m_orgBGPostion),
+                                      act::call(this, &cGuideScene::EndShowEffect)));
 }
 
 void cGuideScene::showPageText(bool shown) {

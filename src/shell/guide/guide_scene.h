@@ -35,7 +35,7 @@ class cGuideScene : public CCVxPopupEx {
   WeakRef<cHelpControl> helpControl_;
   int page_ = 0;  // the one on show
   int maxPage_ = 0;
-  int curPage_ = 0;  // the first page that is not completed
+  int curPage_ = 0;       // the first page that is not completed
   int lastTapCount_ = 0;  // the words tapped on this page
   int maxTapCount_ = 0;
   int sumTapCount_ = 0;  // on all pages

@@ -1,8 +1,8 @@
 #include "shell/settings/guide_popup.h"
 
 #include "shell/dialogs/message_box.h"
-#include "state/sound_manager.h"
 #include "shell/scene_base.h"
+#include "state/sound_manager.h"
 
 namespace quenza {
 

@@ -21,7 +21,7 @@ class cMenuButton : public Layer {
   void OnCommand(Node* sender, const std::string& command);
 
   RefPtr<CCVxPopupEx> closePopup_;  // the folded menu
-  RefPtr<CCVxPopupEx> openPopup_;  // the unfolded one
+  RefPtr<CCVxPopupEx> openPopup_;   // the unfolded one
   CCVxSprite* aniSprite_ = nullptr;
   bool isOpen_ = false;  // or opening
   float time_ = 0;

@@ -134,7 +134,8 @@ void cOptionPopupEx::showLogout() {
 }
 
 void cOptionPopupEx::ShowToolTip(std::string_view layout, std::string_view textId) {
-  auto* hint = CCVxResizablePopupEx::simplePopup(kLobbyBackgroundFile, layout, false, ePopupOpenActionType::UnfoldVertically);
+  auto* hint =
+      CCVxResizablePopupEx::simplePopup(kLobbyBackgroundFile, layout, false, ePopupOpenActionType::UnfoldVertically);
   if (!hint || !getParent()) return;
   hint->adjustUINodeToPivot();
   hint->resizeWithText(tr(textId));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "shell/dialogs/bookmark_news.h"
 #include "shell/dialogs/notice_box.h"
 #include "social/bookmarks/book_mark_friend_tip_popup.h"
 #include "social/bookmarks/book_mark_rows.h"
@@ -10,7 +11,6 @@
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
-#include "shell/dialogs/bookmark_news.h"
 
 namespace quenza {
 namespace {
@@ -113,9 +113,7 @@ void cBookMarkFriendListPopup::procRegisteredSomeone(std::string_view name) {
   if (global().getAddMeBookMarkFriendCount() >= kMaxAddedMe) global().removeLastAddMeBookMark();
 }
 
-void cBookMarkFriendListPopup::ImRegistered(std::string_view name) {
-  announceBookmarkNews(BookmarkNews::Added, name);
-}
+void cBookMarkFriendListPopup::ImRegistered(std::string_view name) { announceBookmarkNews(BookmarkNews::Added, name); }
 
 void cBookMarkFriendListPopup::procEachRegistered(std::string_view name, int64_t uid) {
   announceBookmarkNews(BookmarkNews::Mutual, name);

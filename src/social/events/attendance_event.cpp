@@ -3,6 +3,7 @@
 #include <ctime>
 
 #include "lobby/lobby_scene.h"
+#include "shell/dialogs/present_at_once.h"
 #include "social/events/event_popup.h"
 #include "social/shop/offers.h"
 #include "state/global.h"
@@ -13,7 +14,6 @@
 #include "ui/font.h"
 #include "ui/sprite.h"
 #include "widgets/resizable_popup_ex.h"
-#include "shell/dialogs/present_at_once.h"
 
 namespace quenza {
 namespace {

@@ -9,13 +9,13 @@
 #include "shell/info_bar.h"
 #include "social/events/attendance_event.h"
 #include "social/events/event_popup.h"
+#include "state/gift_points.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/sprite.h"
 #include "widgets/img_number.h"
-#include "state/gift_points.h"
 
 namespace quenza {
 namespace {

@@ -5,6 +5,7 @@
 #include "net/net.h"
 #include "rules/recommend_item_manager.h"
 #include "shell/dialogs/notice_box.h"
+#include "shell/dialogs/present_at_once.h"
 #include "shell/scene_manager.h"
 #include "social/events/dice_psy_test_popup.h"
 #include "social/events/dice_psy_test_result_popup.h"
@@ -16,7 +17,6 @@
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
-#include "shell/dialogs/present_at_once.h"
 
 namespace quenza {
 namespace {

@@ -13,7 +13,6 @@ inline constexpr int kEventPopupTag = 1500;
 // Of the popups that have to be answered before any list or menu.
 inline constexpr int kEventTouchPriority = -132;
 
-
 class cEventPopup : public CCVxLayer {
  public:
   // Also the key of the general recommendations.

@@ -46,7 +46,8 @@ void BoxPrize::addIconTo(Node* holder) const {
 
 std::array<BoxPrize, 2> drawDecoys(eFreeRandomBox type, int wonId, bool wonItem) {
   std::vector<_RANDOM_BOX_INFO> others;
-  for (const _RANDOM_BOX_INFO& content : itemCatalogue().randomBox(isNormalBox(type) ? kNormalContents : kSpecialContents)) {
+  for (const _RANDOM_BOX_INFO& content :
+       itemCatalogue().randomBox(isNormalBox(type) ? kNormalContents : kSpecialContents)) {
     if ((wonItem ? content.itemInfoId : content.skillStoreId) != wonId) others.push_back(content);
   }
   std::array<BoxPrize, 2> decoys;

@@ -7,13 +7,13 @@
 #include "rules/skill_manager.h"
 #include "social/gift_boxes/free_rondom_box_choice_popup.h"
 #include "social/people_list.h"
+#include "state/gift_points.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/gauge.h"
-#include "state/gift_points.h"
 
 namespace quenza {
 namespace {

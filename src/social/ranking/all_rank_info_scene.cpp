@@ -40,7 +40,8 @@ void cAllRankInfoScene::InitAllRankInfo(cAllRankInfo* entry) {
 void cAllRankInfoScene::UpdateAllRankInfo() {
   const int rank = allRankInfo_->getRank();
   setTextFitted("<text>id", allRankInfo_->getName());
-  showRank(rank, rank <= kLastNumberedRank ? trf(kPlaceText, rank) : trf(kTopPercentText, allRankInfo_->getAverageRank()));
+  showRank(rank,
+           rank <= kLastNumberedRank ? trf(kPlaceText, rank) : trf(kTopPercentText, allRankInfo_->getAverageRank()));
   showScore(allRankInfo_->getScore());
   showCard();
   allRankInfo_->setInfoScene(this);

@@ -2,9 +2,9 @@
 // description.
 #pragma once
 
+#include "rules/item_info.h"
 #include "social/shop/offers.h"
 #include "widgets/ui_layer_ex.h"
-#include "rules/item_info.h"
 
 namespace quenza {
 

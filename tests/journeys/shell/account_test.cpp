@@ -1,6 +1,6 @@
+#include "server/account/account.h"
 #include "net/net.h"
 #include "protocol/requests/login_requests.h"
-#include "server/account/account.h"
 #include "server/account/login_service.h"
 #include "server/practice_server.h"
 #include "server/world.h"

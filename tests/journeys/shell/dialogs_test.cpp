@@ -1,4 +1,8 @@
 #include "base/clock.h"
+#include "protocol/requests/social_requests.h"
+#include "server/practice_server.h"
+#include "server/web/platform_service.h"
+#include "server/world.h"
 #include "shell/dialogs/blocked_user_popup.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/dialogs/notice_box.h"
@@ -10,10 +14,6 @@
 #include "state/option.h"
 #include "tests/support/journey.h"
 #include "tests/support/platform_apps.h"
-#include "protocol/requests/social_requests.h"
-#include "server/practice_server.h"
-#include "server/web/platform_service.h"
-#include "server/world.h"
 
 namespace quenza {
 namespace {

@@ -1,10 +1,10 @@
 #include "engine/director.h"
+#include "protocol/replies/friend_replies.h"
 #include "server/practice_server.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "tests/support/match_journey.h"
 #include "widgets/pre_load_manager.h"
-#include "protocol/replies/friend_replies.h"
 
 namespace quenza {
 namespace {

@@ -2,6 +2,7 @@
 
 #include "base/files.h"
 #include "engine/director.h"
+#include "render/network_status.h"
 #include "server/practice_server.h"
 #include "server/web/cdn_service.h"
 #include "server/web/web_service.h"
@@ -12,7 +13,6 @@
 #include "tests/support/platform_apps.h"
 #include "tests/support/web_server.h"
 #include "tests/support/zip_archive.h"
-#include "render/network_status.h"
 
 namespace quenza {
 namespace {

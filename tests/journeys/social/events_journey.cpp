@@ -3,9 +3,9 @@
 #include "server/shop/event_service.h"
 #include "shell/scene_manager.h"
 #include "social/events/event_popup.h"
+#include "social/events/free_charge_popup.h"
 #include "state/util.h"
 #include "tests/journeys/social/shop_journey.h"
-#include "social/events/free_charge_popup.h"
 
 namespace quenza {
 namespace {

@@ -1,12 +1,12 @@
 #include <set>
 
 #include "protocol/replies/account_replies.h"
+#include "protocol/replies/mail_replies.h"
 #include "rules/game_limits.h"
 #include "server/social/clover_gift_service.h"
 #include "server/social/grants.h"
 #include "server/social/mail_service.h"
 #include "tests/journeys/social/shop_journey.h"
-#include "protocol/replies/mail_replies.h"
 
 namespace quenza {
 namespace {

@@ -1,9 +1,9 @@
 #include "tests/journeys/social/shop_journey.h"
 
 #include "lobby/lobby_tags.h"
+#include "protocol/replies/shop_replies.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_scene.h"
-#include "protocol/replies/shop_replies.h"
 #include "ui/ui_layer.h"
 
 namespace quenza {
