@@ -37,7 +37,7 @@ int buyBooster(const RuleBook& rules, Account& account, int chosen, int offered)
 void payEntry(Account& account, int stake) {
   USERINFO& user = account.user;
   account.spendClovers(1);
-  const int ticket = stake - 1;
+  const int ticket = stake - kBusinessStake;
   if (ticket >= 0 && ticket < kTicketKinds && user.seedTickets[ticket] > 0) --user.seedTickets[ticket];
 }
 

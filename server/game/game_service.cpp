@@ -117,7 +117,7 @@ void GameService::update() {
 
 Match* GameService::runningMatchOf(Account& account) const {
   Match* match = account.data<Participation>().match.get();
-  return match && match->isRunning() && match->seatOf(account) >= 0 ? match : nullptr;
+  return match && match->isRunning() && match->hasSeat(account) ? match : nullptr;
 }
 
 void GameService::forward(Connection& from, Packet& packet) {

@@ -22,7 +22,7 @@ int Match::seatOf(const Account& account) const {
   for (const int seat : game_.state().order) {
     if (plan_.seats[seat].account == &account && !hasLeft_[seat]) return seat;
   }
-  return -1;
+  return kUnseated;
 }
 
 void Match::update() {

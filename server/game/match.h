@@ -14,8 +14,8 @@ class Match {
   Game& game() { return game_; }
   bool isRunning() const { return !settled_; }
   bool isAgainstComputers() const { return plan_.room.gameType == GameType::Computer; }
-  // -1 for anybody who has no seat here or has left it.
-  int seatOf(const Account& account) const;
+  // False for anybody who has left, too.
+  bool hasSeat(const Account& account) const { return seatOf(account) != kUnseated; }
 
   // Catches up with the clock, sends what there is to send, and settles a game that is over.
   void update();
@@ -29,6 +29,9 @@ class Match {
   void leave(Account& account);
 
  private:
+  static constexpr int kUnseated = -1;
+
+  int seatOf(const Account& account) const;
   std::vector<Account*> audience() const;
   void deliver(const Account* except = nullptr);
   RoomSnapshot snapshot() const;

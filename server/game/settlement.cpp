@@ -95,7 +95,7 @@ class Settlement {
   // A winner's part of the prize. The options list its caps for a team game and then for two, three and four players.
   int64_t share(int percent, OptionId teamCap) const {
     const int offset = state_.isTeamGame() ? 0 : static_cast<int>(state_.order.size()) - 1;
-    const int64_t amount = state_.prizeMoney * percent / 100 / (state_.isTeamGame() ? 2 : 1);
+    const int64_t amount = state_.prizeMoney * percent / 100 / (state_.isTeamGame() ? kTeamSize : 1);
     return std::min(amount, option(static_cast<OptionId>(static_cast<int>(teamCap) + offset)));
   }
 

@@ -4,6 +4,7 @@
 #include "protocol/game/money_records.h"
 #include "protocol/game/turn_records.h"
 #include "protocol/requests/game_requests.h"
+#include "rules/map_kinds.h"
 #include "rules/rule_book.h"
 #include "server/game/rules/game.h"
 #include "server/game/rules/standings.h"
@@ -16,7 +17,6 @@ using enum enPROPERTY_KIND;
 
 constexpr int kAnn = 0;
 constexpr int kBob = 1;
-constexpr int kSpaceMap = 1;
 constexpr int kBonusSquare = 2;
 constexpr int kResort = 4;
 constexpr int kCity = 5;  // with the next two, a colour group
@@ -269,6 +269,23 @@ TEST_F(GameRules, InSpaceTaxesFillAPotAndTheStrandedOpenBlackHoles) {
   stopOn(kDearestCity);
   EXPECT_EQ(state().players[kBob].square, kIsland);
   EXPECT_FALSE(state().blackHole);
+}
+
+TEST_F(GameRules, ABlackHoleStaysOnShowWhenItsSquareIsSold) {
+  setup.mapKind = kSpaceMap;
+  start();
+  game->giveSquare(kAnn, kCity);
+  stopOn(kIsland);
+  answer(CCS_BLACKHOLE_CHOOSE{.square = kCity, .accepted = true});
+
+  draw(ChanceCard::SellOut);
+  answer(CCS_CHANCE_CARD_CHECK{.use = true});
+  CCS_ATTACK pick{.chosen = true, .targetSquare = kCity};
+  pick.card = static_cast<int>(ChanceCard::SellOut);
+  answer(pick);
+  const stSTRUCT_INFO shown = last<SScSellOut>().value().state;
+  EXPECT_FALSE(shown.owned);
+  EXPECT_NE(shown.blackHole, 0);
 }
 
 TEST_F(GameRules, TeamMatesPayNoTollAlternateAndWinTogether) {

@@ -15,8 +15,6 @@ namespace {
 
 using enum MessageId;
 
-constexpr int kBusinessStake = 1;
-
 class Games : public testing::Test {
  protected:
   Games() {

@@ -64,13 +64,15 @@ int64_t Board::takeoverPrice(int square) const {
 }
 
 int64_t Board::salePrice(int square, int buildDiscount, int saleBonus) const {
-  return tables_.GetRealSellPrice(mapKind_, stake_, square, squares_[square], nullptr, buildDiscount / 1000.0,
-                                  saleBonus / 1000.0);
+  const auto rate = [](int perMille) { return perMille / double{kPerMille}; };
+  return tables_.GetRealSellPrice(mapKind_, stake_, square, squares_[square], nullptr, rate(buildDiscount),
+                                  rate(saleBonus));
 }
 
 void Board::vacate(int square) {
   // The monopoly mark goes with the rest of its group's, in a message of its own.
-  squares_[square] = {.monopoly = squares_[square].monopoly, .festival = squares_[square].festival};
+  const stSTRUCT_INFO old = squares_[square];
+  squares_[square] = {.monopoly = old.monopoly, .festival = old.festival, .blackHole = old.blackHole};
 }
 
 stSTRUCT_CELL cellOf(enPROPERTY_KIND kind) {

@@ -11,6 +11,8 @@ namespace quenza::server {
 
 using Squares = std::vector<int>;
 
+inline constexpr int kPerMille = 1000;
+
 class Board {
  public:
   // The map and the stake have to exist.
@@ -52,7 +54,7 @@ class Board {
   // The owner's two abilities are per mille.
   int64_t salePrice(int square, int buildDiscount, int saleBonus) const;
 
-  // Gives the square back to the bank. A festival belongs to the place and stays.
+  // Gives the square back to the bank. A festival and a black hole belong to the place and stay.
   void vacate(int square);
 
  private:

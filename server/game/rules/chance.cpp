@@ -13,7 +13,9 @@
 namespace quenza::server {
 namespace {
 
-constexpr int kRepairPercent = 5;  // of the estate
+constexpr int kRepairPercent = 5;    // of the estate
+constexpr int kCharityPercent = 50;  // these two of the salary
+constexpr int kPresentPercent = 25;
 
 const stGK_TYPE_DATA& rowOf(const Table& table, ChanceCard card) { return table.rules.boards.GetGkTypeData(card); }
 
@@ -57,13 +59,14 @@ Task<> keep(Table& table, int seat, ChanceCard card) {
 
 Task<> donate(Table& table, int seat) {
   const int poorest = table.state.poorest(table.state.enemiesOf(seat));
-  co_await collect(table, {seat, poorest, table.option(OptionId::Salary) / 2, MoneyMoveKind::Transfer});
+  co_await collect(table,
+                   {seat, poorest, table.option(OptionId::Salary) * kCharityPercent / 100, MoneyMoveKind::Transfer});
 }
 
 // Nobody has to sell a city for a present.
 Task<> collectPresents(Table& table, int seat) {
   for (const int guest : table.state.enemiesOf(seat)) {
-    const int64_t present = std::min(table.option(OptionId::Salary) / 4, table.player(guest).cash);
+    const int64_t present = std::min(table.option(OptionId::Salary) * kPresentPercent / 100, table.player(guest).cash);
     transfer(table, {guest, seat, present, MoneyMoveKind::Transfer});
     co_await table.pause(pacing::kBubble);
   }

@@ -18,12 +18,20 @@ constexpr int kWorthItsPrice = 25;
 
 constexpr int kLikeliestThrow = 7;
 constexpr int kReservePercent = 12;  // of the starting money
+constexpr int kEasyOversightPercent = 50;
+constexpr int kNormalOversightPercent = 20;
+// A whim is indulged when the spare cash covers it this many times.
+constexpr int kEscapeCover = 2;
+constexpr int kIdleTakeoverCover = 3;
+constexpr int kHighBetCover = 5;
+
+bool tossCoin(Table& table) { return table.random.percent(50); }
 
 // A weaker player overlooks some chances.
 bool overlooks(Table& table, int seat) {
   switch (table.player(seat).skill) {
-    case ComputerSkill::Easy: return table.random.percent(50);
-    case ComputerSkill::Normal: return table.random.percent(20);
+    case ComputerSkill::Easy: return table.random.percent(kEasyOversightPercent);
+    case ComputerSkill::Normal: return table.random.percent(kNormalOversightPercent);
     default: return false;
   }
 }
@@ -97,7 +105,7 @@ IslandChoice chooseEscape(Table& table, int seat, int64_t charge) {
   if (table.player(seat).heldCard == ChanceCard::Escape) return IslandChoice::UseCard;
   const Squares free = board.where([&](int square) { return board.isProperty(square) && !board[square].owned; });
   const bool worthLeaving = static_cast<int>(free.size()) >= board.map().side / 2;
-  return worthLeaving && spareCash(table, seat) >= 2 * charge ? IslandChoice::Pay : IslandChoice::Wait;
+  return worthLeaving && spareCash(table, seat) >= kEscapeCover * charge ? IslandChoice::Pay : IslandChoice::Wait;
 }
 
 stSTRUCT_CELL chooseBuildings(Table& table, int seat, int square) {
@@ -119,7 +127,7 @@ bool wantsTakeover(Table& table, int seat, int square) {
   const int worth = usefulness(table.state, seat, square);
   const int64_t price = table.state.takeoverPrice(seat, square);
   if (worth >= kAvertsDefeat) return true;
-  return price <= (worth >= kWorthItsPrice ? spareCash(table, seat) : spareCash(table, seat) / 3);
+  return price <= (worth >= kWorthItsPrice ? spareCash(table, seat) : spareCash(table, seat) / kIdleTakeoverCover);
 }
 
 // A card is kept for a toll that hurts.
@@ -129,9 +137,9 @@ bool wantsToDefend(Table& table, const SScDefenceOffer& offer) {
 }
 
 CCS_BETTING_MACAU chooseBet(Table& table, int seat, int round) {
-  if (round > 0 && table.random.percent(50)) return {.choice = BetChoice::Stop};
-  const bool isRich = spareCash(table, seat) >= 5 * table.option(OptionId::BonusBetHigh);
-  return {.choice = table.random.percent(50) ? BetChoice::Low : BetChoice::High,
+  if (round > 0 && tossCoin(table)) return {.choice = BetChoice::Stop};
+  const bool isRich = spareCash(table, seat) >= kHighBetCover * table.option(OptionId::BonusBetHigh);
+  return {.choice = tossCoin(table) ? BetChoice::Low : BetChoice::High,
           .betKey = static_cast<int>(isRich ? OptionId::BonusBetHigh : OptionId::BonusBetLow),
           .goOn = true};
 }

@@ -13,8 +13,6 @@ namespace quenza::server {
 
 using Seats = std::vector<int>;
 
-inline constexpr int kPerMille = 1000;
-
 struct Player : PlayerSetup {
   bool isPlaying() const { return seated && !bankrupt(); }
   bool bankrupt() const { return bankruptcyNumber > 0; }

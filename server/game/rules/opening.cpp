@@ -38,7 +38,7 @@ class OrderCards {
 
 Task<> pickOrderCards(Table& table) {
   OrderCards cards(table);
-  const Millis deadline = table.time.now() + pacing::kOrderPickSeconds * 1000;
+  const Millis deadline = table.time.now() + pacing::kOrderPickSeconds * kSecond;
   Millis computerPick = table.time.now() + pacing::kFirstComputerPick;
   while (!cards.waiting().empty()) {
     const int next = bestOf(cards.waiting(), [&](int seat) { return table.player(seat).isPlayedFor(); });
@@ -82,7 +82,7 @@ Millis openFestivals(Table& table) {
     festivals.states[i] = board[hosts[i]];
   }
   table.tell(festivals);
-  return table.stake == 0 ? pacing::kFestivalTour : pacing::kFestivals;
+  return table.stake == kEconomyStake ? pacing::kFestivalTour : pacing::kFestivals;
 }
 
 }  // namespace quenza::server

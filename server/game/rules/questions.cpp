@@ -43,7 +43,7 @@ Task<Message> askAny(Table& table, Question question, std::function<bool(const M
   if (question.prompt) table.tell(*question.prompt);
 
   const Millis opens = table.time.now() + question.leadIn;
-  const Millis deadline = opens + pacing::kDecisionSeconds * 1000 + pacing::kAnswerGrace;
+  const Millis deadline = opens + pacing::kDecisionSeconds * kSecond + pacing::kAnswerGrace;
   table.player(seat).question = question.state;
   std::optional<Message> answer = co_await awaitPerson(table, seat, deadline, isValid);
   table.player(seat).question.reset();

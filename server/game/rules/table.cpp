@@ -47,7 +47,7 @@ Table::Table(const RuleBook& rules, const GameSetup& setup)
 
 int64_t Table::option(OptionId id) const { return rules.options.GetOptionData(stake, id); }
 
-int Table::secondsLeft() const { return std::max(0, state.timeLimitSeconds - static_cast<int>(time.now() / 1000)); }
+int Table::secondsLeft() const { return std::max(0, state.timeLimitSeconds - static_cast<int>(time.now() / kSecond)); }
 
 bool Table::hasPot() const { return mapKind == kSpaceMap && state.board.map().taxSquare != kNoSquare; }
 

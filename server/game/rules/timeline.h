@@ -12,6 +12,7 @@
 namespace quenza::server {
 
 using Millis = int64_t;
+inline constexpr Millis kSecond = 1000;
 
 struct SeatRequest {
   int seat;  // known from the connection, whatever the message claims
