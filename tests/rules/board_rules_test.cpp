@@ -62,6 +62,20 @@ TEST_F(BoardRules, ResortsMultiplyByWholeHundredsOfPerCent) {
   }
 }
 
+TEST_F(BoardRules, ADamagedTableCannotOverflowAToll) {
+  constexpr int64_t kDearest = 100'000'000'000'000;
+  EXPECT_EQ(scaledByPercent(INT64_MAX, INT32_MAX), kDearest);
+  EXPECT_EQ(scaledByPercent(INT64_MIN, 200), -kDearest);
+
+  write<int32_t>("TourPrice.dat", {INT32_MAX, INT32_MIN, 0});
+  ASSERT_EQ(load(), "");
+  auto state = built({Land});
+  state.resortLevel = 1;
+  EXPECT_EQ(toll(state, kTourist), 100 * 1000);
+  state.resortLevel = 2;
+  EXPECT_EQ(toll(state, kTourist), 0);
+}
+
 TEST_F(BoardRules, BuildSaleAndTakeOverPrices) {
   const auto& boards = rules->boards;
   const auto state = built({Land, Villa});

@@ -70,6 +70,20 @@ TEST_F(Loading, QueriesSurviveAnyTableBeingCutEmptyOrMissing) {
   }
 }
 
+TEST_F(Loading, RunningSumsOfHugeWeightsDoNotWrapAround) {
+  edit<_RANDOM_BOX_INFO>("RandomBoxProbability_0.dat", [](auto& prizes) { prizes[0].cumulativeWeight = INT32_MAX; });
+  edit<_CARD_PROBABILITY_RATE>("GetCardProbability.dat", [](auto& packs) {
+    for (auto& pack : packs) pack.cumulativeWeight.fill(INT32_MAX - 1);
+  });
+  edit<_CHARACTER_SKIN_RATE>("GetCardSkinMix.dat", [](auto& characters) {
+    for (auto& character : characters) character.weight.fill(INT32_MAX - 1);
+  });
+  ASSERT_EQ(load(), "");
+  EXPECT_EQ(rules->items.randomBox(0).back().cumulativeWeight, INT32_MAX);
+  EXPECT_EQ(rules->items.packGrades(CardPackKind::Normal)->total(), INT32_MAX);
+  EXPECT_EQ(rules->items.cardSkinMix().back().weight[0], INT32_MAX);
+}
+
 TEST_F(Loading, TheFirstOfEqualKeysWins) {
   edit<_ITEM_INFO>("ItemList.dat", [](auto& items) {
     items.push_back(items.front());
