@@ -55,7 +55,7 @@ local world = {
     { "Lotuan", "🏯" }, { "Coral Bay", "🐠" }, { "Port Azul", "⚓" }, { "Marisol", "⛲" }, { "Nordvik", "🎿" },
     { "Pine Lake", "🏕" }, { "Eisholm", "⛪" }, { "Rosetti", "🎭" }, { "Dune Sea", "🐪" }, { "Valmira", "🏛" },
     { "Bellamy", "🎠" }, { "Zafiran", "🕌" }, { "Orlova", "🏰" }, { "Palm Cove", "🏖" }, { "Sunspire", "🗼" },
-    { "Goldgate", "🌉" }, { "Regalia", "👑" }, { "Quenza", "💎" },
+    { "Goldgate", "🏦" }, { "Regalia", "👑" }, { "Quenza", "💎" },
   },
 }
 
@@ -69,9 +69,9 @@ local space = {
   places = {
     { "Dustling", "📡" }, { "Pebblon", "🔭" }, { "Comet Run", "☄" }, { "Verdia", "🌵" }, { "Sporos", "🍄" },
     { "Xylo", "🧬" }, { "Moon Spa", "🌙" }, { "Glacion", "🧊" }, { "Aquaris", "🐙" }, { "Cobalt 9", "🛰" },
-    { "Ring Park", "🪐" }, { "Voltara", "🔋" }, { "Nebulia", "🔮" }, { "Aurora", "🌌" }, { "Pulsar", "💫" },
+    { "Ring Park", "🪐" }, { "Voltara", "🔋" }, { "Nebulia", "🔮" }, { "Aurora", "🌈" }, { "Pulsar", "💫" },
     { "Andara", "🛸" }, { "Mechton", "🤖" }, { "Pixelia", "👾" }, { "Sun Deck", "🌞" }, { "Helion", "🔥" },
-    { "Amberon", "🌠" }, { "Novara", "🌟" }, { "Zenith", "💠" },
+    { "Amberon", "🌋" }, { "Novara", "🌟" }, { "Zenith", "💠" },
   },
 }
 
@@ -87,8 +87,8 @@ local highlands = {
     { "Reedfield", "🌾" }, { "Teahill", "🍵" }, { "Cloud Top", "🗻" }, { "Bamboro", "🎋" }, { "Cranemere", "🦢" },
     { "Kitewind", "🪁" }, { "Shell Bay", "🐚" }, { "Koiford", "🎏" }, { "Ferrytown", "⛴" }, { "Inkwell", "📜" },
     { "Hot Spring", "♨" }, { "Drumvale", "🥁" }, { "Plumgate", "🌸" }, { "Maple Way", "🍁" }, { "Silkmoor", "👘" },
-    { "Lanterna", "🏮" }, { "Moonbell", "🔔" }, { "Jadecourt", "🏯" }, { "Sunrise", "🌅" }, { "Tigerton", "🐯" },
-    { "Emberfair", "🎆" }, { "Skyreach", "🗼" }, { "Dragonia", "🐲" },
+    { "Lanterna", "🏮" }, { "Moonbell", "🔔" }, { "Jadecourt", "🏯" }, { "Sunrise", "☀" }, { "Tigerton", "🐅" },
+    { "Emberfair", "🧨" }, { "Skyreach", "🗼" }, { "Dragonia", "🐲" },
   },
 }
 

@@ -105,7 +105,7 @@ local function addOwnControls(ui, places)
     ui:button(name, places.beyond(6 + 46 * column, 4 + 46 * row, 42, 42), {color = tint, icon = icon, round = true})
   end
   round("<btn>chatting", 0, 0, "blue", "💬")
-  round("<btn>stop", 0, 0, "red", "🚪")
+  round("<btn>stop", 0, 0, "gold", "🚪")
   round("<btn>emoticon", 1, 0, "purple", "😀")
   round("<btn>blackhole", 0, 1, "cyan", "🌀")
   ui:button("<btn>exit", places.beyond(100, 4, 96, 42), {color = "red", text = "hudExit"})

@@ -60,8 +60,8 @@ ground.eachMap("GameEffectIsland", function(map, island)
   local cast = CAST[map.kind]
   addShow(island, "island", "back", {surf, draw.emoji(cast.weather, 50):at(-34, 92):animated(motion.drift(12, 2000))})
   addShow(island, "island", "front", {
-    draw.emoji(cast.company[1], 34):at(-44, -14):animated(motion.drift(16, 2000) + motion.sway(8, 2000)),
-    draw.emoji(cast.company[2], 26):at(44, -10):animated(motion.bob(3, 1000)),
+    draw.emoji(cast.company[1], 34):at(-52, 14):animated(motion.drift(10, 2000) + motion.sway(8, 2000)),
+    draw.emoji(cast.company[2], 26):at(46, 14):animated(motion.bob(3, 1000)),
   })
 end)
 
