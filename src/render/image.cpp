@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstring>
 #include <memory>
+#include <mutex>
 
 #include "base/files.h"
 #include "base/log.h"
@@ -15,8 +16,15 @@ namespace {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype([](SDL_Surface* surface) { SDL_FreeSurface(surface); })>;
 
-// The decoders set themselves up on first use, which is not safe on two threads at once.
-void initDecoders() { [[maybe_unused]] static const int loaded = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); }
+// The decoders, and SDL's knowledge of the processor, set themselves up on first use, which is not safe on two threads
+// at once. SDL would take the processor for one without vector instructions, and could then convert no sound.
+void initDecoders() {
+  static std::once_flag once;
+  std::call_once(once, [] {
+    SDL_SIMDGetAlignment();
+    IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+  });
+}
 
 Surface decodeToRgba(std::string_view bytes) {
   initDecoders();
