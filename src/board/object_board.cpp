@@ -27,7 +27,7 @@ constexpr int kTicksPerCycle = 10000;
 constexpr int kTidyTicks = 60;
 constexpr int kRefreshTicks = 30;
 
-// The board's depths, from back to front: the squares, the far squares' effects, the far pieces, the structures of the
+// The board's depths, from back to front: the squares, their labels, the far squares' effects, the far pieces, the structures of the
 // far and then of the near squares, the near pieces, and the near squares' effects.
 struct DepthPlan {
   static constexpr int kPerStructures = 10;
@@ -42,7 +42,7 @@ struct DepthPlan {
 
   int count;
   int half = count / 2;
-  int farEffects = 100;
+  int farEffects = CObjectBoard::kLabelDepth + 1;
   int farPieces = farEffects + kPerEffects * half + 1;
   int farStructures = farPieces + kGap;
   int nearStructures = farStructures + kPerStructures * half;

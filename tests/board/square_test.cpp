@@ -39,6 +39,15 @@ class SquareTest : public BoardStage {
     });
     return all;
   }
+  // The same for a square, with the labels that lie over it on the board.
+  std::string shownOn(CObjectBlock& square) {
+    std::string all = shown(square);
+    for (Node* child : board().getChildren()) {
+      const bool holdsLabels = child->getZOrder() == CObjectBoard::kLabelDepth;
+      if (holdsLabels && child->getPosition() == square.getPosition()) all += shown(*child);
+    }
+    return all;
+  }
   bool shows(const std::string& name) { return (" " + shown(board())).find(" " + name + " ") != std::string::npos; }
 
   static Vec2 middleOf(int index) {
@@ -206,14 +215,14 @@ TEST_F(SquareTest, TheMultiplierTakesTheTollsPlaceForEachOwner) {
     record(kNearCity).monopoly = 1;
     city.BLOCK_MONOPOLY(0, nullptr);
     sleep(2000);
-    EXPECT_EQ(shown(city), "Monopoly_even_keep X2 ");
+    EXPECT_EQ(shownOn(city), "Monopoly_even_keep X2 ");
     city.getStructInfo() = {};
     sleep(1000);
-    EXPECT_EQ(shown(city), "");
+    EXPECT_EQ(shownOn(city), "");
   }
   own(kNearCity, 2);
   sleep(600);
-  EXPECT_EQ(shown(city), std::to_string(city.getBlockRealTollPrice()) + " ");
+  EXPECT_EQ(shownOn(city), std::to_string(city.getBlockRealTollPrice()) + " ");
 }
 
 TEST_F(SquareTest, APlagueWaitsForAPickToEndAndLeavesWithABubble) {

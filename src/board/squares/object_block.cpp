@@ -74,6 +74,7 @@ CObjectBlock* CObjectBlock::createBlock(int mapKind, int index) {
 
 bool CObjectBlock::initBlock() {
   removeAllChildren();
+  status_->labels().removeFromBoard();
   status_ = std::make_unique<SquareStatus>(*this);
   eventSprite_.reset();
   m_StructInfo = {};

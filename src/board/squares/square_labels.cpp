@@ -38,14 +38,21 @@ bool liesBehindBuildings(const CObjectBlock& square) {
 
 }  // namespace
 
+// Drawn with their squares, tiles and labels would take turns, at two draw calls for each square.
 Node& SquareLabels::holder(CObjectBlock& square) {
-  if (!liesBehindBuildings(square) || !square.getParent()) return square;
+  if (!square.getParent()) return square;
   if (!overlay_) {
     constexpr int kUnderPiecesAndPans = 2;
     overlay_ = Node::node();
-    square.getParent()->addChild(overlay_, CObjectBoard::m_bottomPlayerZorder - kUnderPiecesAndPans);
+    follow(square);
+    const int aboveBuildings = CObjectBoard::m_bottomPlayerZorder - kUnderPiecesAndPans;
+    square.getParent()->addChild(overlay_, liesBehindBuildings(square) ? aboveBuildings : CObjectBoard::kLabelDepth);
   }
   return *overlay_;
+}
+
+void SquareLabels::removeFromBoard() const {
+  if (overlay_) overlay_->removeFromParent();
 }
 
 void SquareLabels::follow(const CObjectBlock& square) const {

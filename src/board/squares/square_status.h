@@ -17,6 +17,7 @@ class SquareLabels {
   void update(CObjectBlock& square);
   // Every frame, since the square may be rising.
   void follow(const CObjectBlock& square) const;
+  void removeFromBoard() const;
   Node* toll() const;
   Node* badge() const;
   float multiplier() const { return multiplier_; }
