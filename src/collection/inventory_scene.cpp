@@ -75,9 +75,8 @@ bool cInventoryScene::init() {
 }
 
 void cInventoryScene::StartScene() {
-  for (const auto* effects : {"spr/lobby_card_enchant_effect.vxspr", "spr/lobby_cardcombi.vxspr"}) {
-    cPreLoadManager::sharedClass()->AddPreLoad(effects);
-  }
+  const std::string effects[] = {"spr/lobby_card_enchant_effect.vxspr", "spr/lobby_cardcombi.vxspr"};
+  cPreLoadManager::sharedClass()->AddPreLoads(effects);
   m_state = InventoryPage::None;
   const auto wanted = static_cast<InventoryPage>(global().getGotoState());
   global().setGotoState(0);

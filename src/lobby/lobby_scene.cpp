@@ -1,6 +1,5 @@
 #include "lobby/lobby_scene.h"
 
-#include "base/files.h"
 #include "lobby/messages/lobby_messages.h"
 #include "lobby/popups/admin_message_popup.h"
 #include "shell/dialogs/blocked_user_popup.h"
@@ -25,8 +24,6 @@ void preloadSprites() {
   for (const _ITEM_INFO* card : inventory().GetItemTypeItemList(ItemType::CharacterCard)) {
     files.push_back("spr/" + card->spriteFile.str());
   }
-  // A file that is lacking is reported by the screen that needs it.
-  std::erase_if(files, [](const std::string& file) { return !VxFileUtils::IsFileExist(file); });
   cPreLoadManager::sharedClass()->AddPreLoads(files);
 }
 

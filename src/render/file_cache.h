@@ -27,6 +27,7 @@ class FileCache {
     lock.unlock();
     std::shared_ptr<Parsed> parsed = parse(path);
     lock.lock();
+    if (generation != generation_) return parsed;
     return files_.try_emplace(path, std::move(parsed)).first->second;
   }
 

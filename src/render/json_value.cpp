@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace quenza {
 
@@ -22,6 +23,7 @@ JsonValue JsonValue::operator[](const char* member) const {
 std::vector<JsonValue> JsonValue::items() const {
   std::vector<JsonValue> items;
   if (!*this || !require(cJSON_IsArray(node_))) return items;
+  items.reserve(cJSON_GetArraySize(node_));
   for (const cJSON* item = node_->child; item; item = item->next) items.emplace_back(item, malformed_);
   return items;
 }
@@ -45,17 +47,21 @@ std::vector<float> JsonValue::numbers() const {
   return numbers;
 }
 
+bool JsonValue::readExactly(std::span<float> numbers) const {
+  if (!*this || !require(cJSON_IsArray(node_) && cJSON_GetArraySize(node_) == std::ssize(numbers))) return false;
+  const cJSON* item = node_->child;
+  for (float& number : numbers) number = JsonValue(std::exchange(item, item->next), malformed_).number();
+  return true;
+}
+
 Vec2 JsonValue::point(Vec2 fallback) const {
-  if (!*this) return fallback;
-  const std::vector<float> list = numbers();
-  return require(list.size() == 2) ? Vec2{list[0], list[1]} : fallback;
+  std::array<float, 2> pair{};
+  return readExactly(pair) ? Vec2{pair[0], pair[1]} : fallback;
 }
 
 std::array<float, 4> JsonValue::four() const {
   std::array<float, 4> result{};
-  if (!*this) return result;
-  const std::vector<float> list = numbers();
-  if (require(list.size() == result.size())) std::ranges::copy(list, result.begin());
+  readExactly(result);
   return result;
 }
 

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -38,6 +39,7 @@ class JsonValue {
 
  private:
   double checkedNumber(double fallback) const;
+  bool readExactly(std::span<float> numbers) const;
 
   const cJSON* node_;
   bool* malformed_;

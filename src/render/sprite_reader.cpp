@@ -15,7 +15,9 @@ using Sheets = VxXSprAni::Numbered<VxSheet>;
 template <class Read>
 auto readList(JsonValue list, Read read) {
   std::vector<decltype(read(list))> items;
-  for (const JsonValue item : list.items()) items.push_back(read(item));
+  const std::vector<JsonValue> values = list.items();
+  items.reserve(values.size());
+  for (const JsonValue item : values) items.push_back(read(item));
   return items;
 }
 

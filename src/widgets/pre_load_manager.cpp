@@ -1,6 +1,6 @@
 #include "widgets/pre_load_manager.h"
 
-#include <thread>
+#include <utility>
 
 #include "base/log.h"
 #include "render/vx_sprite.h"
@@ -10,7 +10,7 @@ namespace quenza {
 
 void cPreLoadManager::AddPreLoad(std::string_view name) {
   const std::string file = CCVxSpriteACT::GetFileNameByMap(name);
-  if (const auto data = GetPreLoadData(name); data && data->file == file) return;
+  if (holds(name, file)) return;
 
   // Loaded outside the lock, so that a loader thread does not hold up the frame's lookups.
   std::shared_ptr<VxSprite> sprite = VxSprite::Sprite(file);
@@ -23,13 +23,38 @@ void cPreLoadManager::AddPreLoad(std::string_view name) {
 }
 
 void cPreLoadManager::AddPreLoads(std::span<const std::string> names) {
-  std::map<std::string, std::jthread> readers;
+  const std::lock_guard guard(lock_);
   for (const std::string& name : names) {
-    const std::string file = CCVxSpriteACT::GetFileNameByMap(name);
-    if (!GetPreLoadData(name)) readers.try_emplace(file, [file] { VxSprite::Sprite(file); });
+    std::string file = CCVxSpriteACT::GetFileNameByMap(name);
+    if (holds(name, file)) continue;
+    RemovePreLoad(name);
+    wishes_.push_back({name, std::move(file)});
   }
-  readers.clear();
-  for (const std::string& name : names) AddPreLoad(name);
+  if (wishes_.empty() || std::exchange(working_, true)) return;
+  worker_ = std::jthread([this](const std::stop_token& stop) { loadWishes(stop); });
+}
+
+bool cPreLoadManager::holds(std::string_view name, std::string_view file) const {
+  const auto data = GetPreLoadData(name);
+  return data && data->file == file;
+}
+
+std::optional<cPreLoadManager::Wish> cPreLoadManager::takeWish() {
+  const std::lock_guard guard(lock_);
+  working_ = !wishes_.empty();
+  if (!working_) return std::nullopt;
+  Wish wish = std::move(wishes_.front());
+  wishes_.pop_front();
+  return wish;
+}
+
+void cPreLoadManager::loadWishes(const std::stop_token& stop) {
+  for (auto wish = takeWish(); wish && !stop.stop_requested(); wish = takeWish()) {
+    std::shared_ptr<VxSprite> sprite = VxSprite::Sprite(wish->file);
+    const std::lock_guard guard(lock_);
+    // What was added meanwhile is newer, and may be another map's variant.
+    if (sprite) loaded_.try_emplace(wish->name, _PRELOADDATA{wish->file, std::move(sprite)});
+  }
 }
 
 void cPreLoadManager::RemovePreLoad(std::string_view name) {

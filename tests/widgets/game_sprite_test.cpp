@@ -45,6 +45,20 @@ TEST_F(GameSpriteTest, AMapsOwnFileIsPreferredAndAPreloadedOneStands) {
   EXPECT_THAT(CCVxSpriteACT::spriteWithFile(kFile)->getFileName(), EndsWith("spr/test.vxspr"));
 }
 
+TEST_F(GameSpriteTest, PreloadingOnTheWorkerDropsAnotherMapsFileAtOnceAndSkipsWhatIsLacking) {
+  writeLayout({}, "spr/m7/test.vxspr");
+  cPreLoadManager& preloads = *cPreLoadManager::sharedClass();
+  const std::string names[] = {"spr/lacking.vxspr", std::string(kFile)};
+  for (const auto& [map, file] : {std::pair{7, "spr/m7/test.vxspr"}, {0, "spr/test.vxspr"}}) {
+    enterMap(map);
+    preloads.AddPreLoads(names);
+    EXPECT_THAT(CCVxSpriteACT::spriteWithFile(kFile)->getFileName(), EndsWith(file));
+    while (!preloads.GetPreLoad(kFile)) std::this_thread::yield();
+    EXPECT_THAT(preloads.GetPreLoadData(kFile)->file, EndsWith(file));
+  }
+  EXPECT_EQ(preloads.GetPreLoad(names[0]), nullptr);
+}
+
 TEST_F(GameSpriteTest, WhatAMapsOwnFileLacksComesFromTheCommonOne) {
   ASSERT_TRUE(writeFileAtomically(home.path() + "spr/m7/test.vxspr", R"({"version": 1, "density": 1})"));
   enterMap(7);
