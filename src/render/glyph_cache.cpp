@@ -2,13 +2,21 @@
 
 #include <algorithm>
 
+#include "render/renderer.h"
+
 namespace quenza {
 namespace {
 
 constexpr int kPageSide = 1024;
-constexpr std::size_t kMaxPages = 4;
 // A transparent rim, drawn with the glyph, gives turned and scaled text smooth edges.
 constexpr int kRim = 1;
+
+// Text that grows or shrinks fills any number of pages, so there are only as many as a screen of this size can need.
+std::size_t pageLimit() {
+  const Size screen = Renderer::shared().viewport().pixels.size;
+  constexpr float kSmallScreenPixels = kPageSide * kPageSide / 2.0f;
+  return screen.width * screen.height <= kSmallScreenPixels ? 2 : 4;
+}
 
 }  // namespace
 
@@ -49,7 +57,7 @@ void GlyphCache::makeRoom(int width, int height) {
     nextX_ = rowHeight_ = 0;
   }
   if (!pages_.empty() && rowTop_ + height <= kPageSide) return;
-  if (pages_.size() == kMaxPages) clear();
+  if (pages_.size() >= pageLimit()) clear();
   pages_.push_back(std::make_unique<Texture>(Image(kPageSide, kPageSide)));
   nextX_ = rowTop_ = rowHeight_ = 0;
 }

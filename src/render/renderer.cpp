@@ -17,7 +17,7 @@ namespace {
 // Models stand within this distance of the screen's plane.
 constexpr float kDepthRange = 2048;
 // Enough for a board with its usual popups and effects. All the artwork together is many times this.
-constexpr std::size_t kTextureBudgetBytes = 64 << 20;
+constexpr std::size_t kTextureBudgetBytes = 56 << 20;
 
 int rounded(float value) { return static_cast<int>(std::lround(value)); }
 

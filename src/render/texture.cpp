@@ -3,6 +3,7 @@
 #include <GLES/gl.h>
 
 #include <algorithm>
+#include <deque>
 #include <future>
 #include <utility>
 #include <vector>
@@ -27,8 +28,9 @@ struct Residents {
   };
 
   std::vector<const Texture*> textures;
-  std::vector<Arrival> arriving;  // those of them that have a name but no pixels yet
+  std::deque<Arrival> arriving;  // those of them that have a name but no pixels yet
   std::int64_t frame = 0;
+  std::size_t budgetBytes = SIZE_MAX;
 };
 
 Residents& residents() {
@@ -75,27 +77,32 @@ Texture::~Texture() { unload(); }
 
 void Texture::unload() const {
   if (name_ == 0) return;
-  finishUploads();
-  std::erase(residents().textures, this);
-  if (uploaded()) {
-    Renderer::shared().flush();
-    glDeleteTextures(1, &name_);
+  if (lastDrawnFrame_ == residents().frame) {  // its pixels and quads may still be on their way
+    finishUploads();
+    if (uploaded()) Renderer::shared().flush();
   }
+  std::erase(residents().textures, this);
+  if (uploaded()) glDeleteTextures(1, &name_);
   name_ = 0;
   generation_ = 0;
 }
 
 void Texture::trim(std::size_t budgetBytes) {
-  auto& [textures, arriving, frame] = residents();
-  std::size_t bytes = 0;
-  for (const Texture* texture : textures) bytes += texture->byteCount();
-  while (bytes > budgetBytes) {
-    const Texture* oldest = std::ranges::min(textures, {}, &Texture::lastDrawnFrame_);
-    if (oldest->lastDrawnFrame_ == frame) break;
+  finishUploads();
+  residents().budgetBytes = budgetBytes;
+  makeRoom(0);
+  ++residents().frame;
+}
+
+void Texture::makeRoom(std::size_t bytes) {
+  const Residents& all = residents();
+  for (const Texture* texture : all.textures) bytes += texture->byteCount();
+  while (bytes > all.budgetBytes && !all.textures.empty()) {
+    const Texture* oldest = std::ranges::min(all.textures, {}, &Texture::lastDrawnFrame_);
+    if (oldest->lastDrawnFrame_ == all.frame) break;
     bytes -= oldest->byteCount();
     oldest->unload();
   }
-  ++frame;
 }
 
 void Texture::prepare() {
@@ -133,13 +140,15 @@ void Texture::upload() const {
   auto decode = [path = path_, prepared = std::exchange(image_, {})]() mutable {
     return premultiplied(prepared.empty() ? Image::load(path).value_or(Image(1, 1)) : std::move(prepared));
   };
-  if (residents().arriving.size() == kMostDecoders) finishUploads();
+  makeRoom(byteCount());
+  finishUploads(kMostDecoders - 1);
   residents().textures.push_back(this);
   residents().arriving.push_back({this, std::async(std::launch::async, std::move(decode))});
 }
 
-void Texture::finishUploads() {
-  for (auto& [texture, image] : std::exchange(residents().arriving, {})) {
+void Texture::finishUploads(std::size_t leave) {
+  for (auto& arriving = residents().arriving; arriving.size() > leave; arriving.pop_front()) {
+    auto& [texture, image] = arriving.front();
     if (texture->uploaded()) fill(texture->name_, image.get());
   }
 }

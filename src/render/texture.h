@@ -37,13 +37,16 @@ class Texture {
   // The GL name, or 0 when there is nothing to draw. The pixels of a file arrive with finishUploads(), which the
   // renderer calls before it draws. GL thread only.
   unsigned glName() const;
-  static void finishUploads();
+  // Waits for all but the `leave` files that were asked for last.
+  static void finishUploads(std::size_t leave = 0);
 
   // Call between frames. Textures made from files give their pixels up, longest unseen first, while together they
   // hold more than `budgetBytes`. Those drawn since the last call stay; the others come back when they are drawn.
+  // The budget holds until the next call, so that a new screen does not lie in memory beside the old one.
   static void trim(std::size_t budgetBytes);
 
  private:
+  static void makeRoom(std::size_t bytes);
   bool uploaded() const;
   void unload() const;
   std::size_t byteCount() const { return sizeof(VxColorB) * width_ * height_; }

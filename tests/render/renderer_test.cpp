@@ -72,6 +72,28 @@ TEST_F(RendererTest, TrimmingDropsTheLongestUnseenFilesAndDrawingReadsThemAgain)
   EXPECT_EQ(colorOf(inUse), kBluePixel);
 }
 
+TEST_F(RendererTest, ANewPageTakesAnOldOnesRoomWithinTheFrameAndLeavesItsCallsWhole) {
+  const TempFolder folder;
+  const std::string file = folder.path() + "page.png";
+  Image(2, 2, kRedPixel).savePng(file);
+  const Texture old(file, 2, 2), kept(file, 2, 2), fresh(file, 2, 2);
+  canvas.paint([&] {
+    for (const Texture* texture : {&old, &kept}) renderer.drawTexture(*texture, kWhole);
+  });
+  Texture::trim(2 * 2 * 2 * sizeof(VxColorB));
+
+  Image(2, 2, kBluePixel).savePng(file);
+  canvas.paint([&] {
+    renderer.drawTexture(kept, {0, 0, 20, 20});
+    renderer.drawTexture(fresh, {20, 0, 20, 20});
+    renderer.drawTexture(kept, {40, 0, 20, 20});
+    renderer.drawTexture(old, {60, 0, 20, 20});
+  });
+  EXPECT_EQ(canvas.at(50, 10), kRedPixel);
+  EXPECT_EQ(canvas.at(70, 10), kBluePixel);
+  EXPECT_EQ(renderer.drawCalls(), 3);
+}
+
 TEST_F(RendererTest, OrderTintAndBlendingTakeOneDrawCallForEachTexture) {
   const Texture glass(Image(2, 2, kRedPixel.withAlpha(64)));
   expectAcrossContextLoss(

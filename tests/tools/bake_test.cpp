@@ -87,5 +87,13 @@ TEST_F(BakeTest, AnAtlasSpillsOntoFurtherPages) {
   EXPECT_EQ(read("out/result"), "a.0.png a.1.png 01");
 }
 
+TEST_F(BakeTest, ATallAndAWideStripDoNotMakeOneEmptyPage) {
+  ASSERT_TRUE(bake(R"(
+    local svg = '<svg xmlns="http://www.w3.org/2000/svg"/>'
+    local pages = bake.atlas("spr/a", {bake.draw(svg, 8, 1000), bake.draw(svg, 1000, 8), bake.draw(svg, 50, 50)})
+    bake.write("result", table.concat(pages, " ")))"));
+  EXPECT_EQ(read("out/result"), "a.0.png a.1.png");
+}
+
 }  // namespace
 }  // namespace quenza

@@ -1,31 +1,20 @@
 #include "atlas.h"
 
 #include <algorithm>
-#include <cmath>
 #include <numeric>
 
 namespace quenza::bake {
 namespace {
 
-// Two megabytes of texture, which take a few milliseconds to decode.
-constexpr size_t kRunPixels = 512 * 1024;
+// 1.5 MB of texture. Larger pages bring more into memory that is not drawn; smaller ones take more draw calls.
+constexpr int kRunPixels = 384 * 1024;
+constexpr int kWidthStep = 16;
 
 struct Area {
   int page, x, y, width, height;
 };
 
 int withBorder(int side) { return side + 2 * kAtlasBorder; }
-
-// Roughly square pages waste the least once they are cropped.
-int choosePageWidth(std::span<const Bitmap> bitmaps) {
-  double area = 0;
-  int widest = 0;
-  for (const auto& bitmap : bitmaps) {
-    area += withBorder(bitmap.width) * withBorder(bitmap.height);
-    widest = std::max(widest, withBorder(bitmap.width));
-  }
-  return std::clamp(static_cast<int>(std::sqrt(area) * 1.15), widest, kPageSide);
-}
 
 // A guillotine packer: taking a corner of a free area leaves one area beside it and one below.
 class Packer {
@@ -54,15 +43,47 @@ class Packer {
   std::vector<Area> free_;
 };
 
-Bitmap makeCroppedPage(int page, std::span<const Area> areas) {
-  int width = 0;
-  int height = 0;
-  for (const Area& area : areas) {
-    if (area.page != page) continue;
-    width = std::max(width, area.x + area.width);
-    height = std::max(height, area.y + area.height);
+struct Layout {
+  struct Page {
+    int width = 0, height = 0;
+  };
+
+  std::vector<Area> areas;  // in the order of the bitmaps
+  std::vector<Page> pages;  // cropped to what lies on them
+
+  // Fewer pages come first, then fewer pixels.
+  std::pair<size_t, int> cost() const {
+    int pixels = 0;
+    for (const Page& page : pages) pixels += page.width * page.height;
+    return {pages.size(), pixels};
   }
-  return {width, height};
+};
+
+Layout layOut(std::span<const Bitmap> bitmaps, std::span<const size_t> order, int pageWidth) {
+  Packer packer(pageWidth);
+  Layout layout{std::vector<Area>(bitmaps.size()), {}};
+  for (const size_t i : order) {
+    const Area area = layout.areas[i] = packer.take(withBorder(bitmaps[i].width), withBorder(bitmaps[i].height));
+    layout.pages.resize(packer.pageCount());
+    Layout::Page& page = layout.pages[area.page];
+    page = {std::max(page.width, area.x + area.width), std::max(page.height, area.y + area.height)};
+  }
+  return layout;
+}
+
+// Which width wastes the least cannot be told without trying.
+Layout tightestLayout(std::span<const Bitmap> bitmaps) {
+  std::vector<size_t> tallestFirst(bitmaps.size());
+  std::iota(tallestFirst.begin(), tallestFirst.end(), 0);
+  std::stable_sort(tallestFirst.begin(), tallestFirst.end(),
+                   [&](size_t a, size_t b) { return bitmaps[a].height > bitmaps[b].height; });
+
+  Layout best = layOut(bitmaps, tallestFirst, kPageSide);
+  const int widest = withBorder(std::ranges::max_element(bitmaps, {}, &Bitmap::width)->width);
+  for (int width = widest; width < kPageSide; width += kWidthStep) {
+    if (Layout tried = layOut(bitmaps, tallestFirst, width); tried.cost() < best.cost()) best = std::move(tried);
+  }
+  return best;
 }
 
 void copyWithBorder(const Bitmap& source, Bitmap& page, const Area& area) {
@@ -74,27 +95,24 @@ void copyWithBorder(const Bitmap& source, Bitmap& page, const Area& area) {
   }
 }
 
-// How many of the bitmaps make the next page.
+// How many of the bitmaps make the next page. A tall one and a wide one would make it large, however thin they are.
 size_t countNextRun(std::span<const Bitmap> bitmaps) {
-  size_t count = 1;
-  size_t pixels = bitmaps.front().pixels.size();
-  while (count < bitmaps.size() && (pixels += bitmaps[count].pixels.size()) <= kRunPixels) ++count;
+  int pixels = 0, width = 0, height = 0;
+  size_t count = 0;
+  for (const Bitmap& bitmap : bitmaps) {
+    pixels += bitmap.width * bitmap.height;
+    width = std::max(width, bitmap.width);
+    height = std::max(height, bitmap.height);
+    if (count > 0 && std::max(pixels, width * height) > kRunPixels) break;
+    ++count;
+  }
   return count;
 }
 
 void addRun(std::span<const Bitmap> bitmaps, Atlas& atlas) {
-  std::vector<size_t> tallestFirst(bitmaps.size());
-  std::iota(tallestFirst.begin(), tallestFirst.end(), 0);
-  std::stable_sort(tallestFirst.begin(), tallestFirst.end(),
-                   [&](size_t a, size_t b) { return bitmaps[a].height > bitmaps[b].height; });
-
-  Packer packer(choosePageWidth(bitmaps));
-  std::vector<Area> areas(bitmaps.size());
-  for (const size_t i : tallestFirst)
-    areas[i] = packer.take(withBorder(bitmaps[i].width), withBorder(bitmaps[i].height));
-
+  const auto [areas, pages] = tightestLayout(bitmaps);
   const int firstPage = static_cast<int>(atlas.pages.size());
-  for (int page = 0; page < packer.pageCount(); ++page) atlas.pages.push_back(makeCroppedPage(page, areas));
+  for (const auto [width, height] : pages) atlas.pages.emplace_back(width, height);
   for (size_t i = 0; i < bitmaps.size(); ++i) {
     const Area& area = areas[i];
     copyWithBorder(bitmaps[i], atlas.pages[firstPage + area.page], area);
