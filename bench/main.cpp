@@ -26,10 +26,13 @@ const Section kSections[] = {{"board", measureBoard},
 
 // A process can start the game only once, and its peak memory has to be that game's own.
 bool measureInOwnProcess(const Section& section, const TableOptions& options) {
-  std::vector<std::string> words{
-      std::filesystem::read_symlink("/proc/self/exe"), "--section=" + section.name,
-      fmt::format("--games={}", options.games),        fmt::format("--verbose={}", options.verbose),
-      fmt::format("--cpu-clock={}", options.cpuClock), fmt::format("--started={}", wallMs())};
+  std::vector<std::string> words{std::filesystem::read_symlink("/proc/self/exe"),
+                                 "--section=" + section.name,
+                                 fmt::format("--games={}", options.games),
+                                 fmt::format("--verbose={}", options.verbose),
+                                 fmt::format("--cpu-clock={}", options.cpuClock),
+                                 fmt::format("--map={}", options.mapKind),
+                                 fmt::format("--started={}", wallMs())};
   std::vector<char*> arguments;
   for (std::string& word : words) arguments.push_back(word.data());
   arguments.push_back(nullptr);
@@ -64,6 +67,7 @@ int run(int argc, char** argv) {
   CLI::App app("Prints the performance table. With a --benchmark_* flag it runs only the benchmarks of single parts.");
   app.add_option("sections", wanted, "Only these parts of the table")->check(CLI::IsMember(names));
   app.add_option("--games", options.games, "Games for the memory figures")->check(CLI::Range(2, 1000));
+  app.add_option("--map", options.mapKind, "The map of the board and of the whole games");
   app.add_flag("--verbose", options.verbose, "Also print each screen and each game");
   app.add_flag("--cpu-clock", options.cpuClock, "Count the game thread's processor time, for a busy machine");
   app.add_option("--section", ownSection, "Measure one part in this process, for a profiler")

@@ -11,7 +11,6 @@ namespace {
 
 constexpr int kPlayers = 4;
 constexpr int kFrames = 400;
-constexpr int64_t kEndlessCash = 1'000'000'000;
 
 // Neighbours have different owners, so that nobody wins by a monopoly.
 void buildEverywhere(server::Game& game) {
@@ -38,7 +37,7 @@ class BuiltBoard : public PlayedGame {
   using PlayedGame::PlayedGame;
 
   void measure() {
-    startGame({.players = kPlayers}, buildEverywhere);
+    startGame({.mapKind = table_.mapKind, .players = kPlayers}, buildEverywhere);
     game().setFramesPerDrawing(0);
     Director::shared().drawScene();
     while (std::ssize(undrawn_) < kFrames) {

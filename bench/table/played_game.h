@@ -9,6 +9,7 @@
 namespace quenza::bench {
 
 inline constexpr Target kMemoryTarget{350, "MB"};
+inline constexpr int64_t kEndlessCash = 1'000'000'000;
 
 class PlayedGame : public MatchJourney {
  public:

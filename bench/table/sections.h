@@ -7,6 +7,7 @@ namespace quenza::bench {
 
 struct TableOptions {
   int games = 4;
+  int mapKind = 0;
   bool verbose = false;
   bool cpuClock = false;
   double startedMs = wallMs();  // when this process was asked for

@@ -5,7 +5,6 @@
 namespace quenza::bench {
 namespace {
 
-constexpr GameTable kTable{.players = 4, .iGoFirst = false};
 constexpr int kTargetGames = 20;
 
 class WholeGames : public PlayedGame {
@@ -41,7 +40,7 @@ class WholeGames : public PlayedGame {
 
  private:
   void playGame() {
-    enterGame(kTable);
+    enterGame({.mapKind = table_.mapKind, .players = 4, .iGoFirst = false});
     playToTheEnd();
   }
 };

@@ -27,8 +27,8 @@ constexpr int kTicksPerCycle = 10000;
 constexpr int kTidyTicks = 60;
 constexpr int kRefreshTicks = 30;
 
-// The board's depths, from back to front: the squares, their labels, the far squares' effects, the far pieces, the structures of the
-// far and then of the near squares, the near pieces, and the near squares' effects.
+// The board's depths, from back to front: the squares, their labels, the far squares' effects, the far pieces, the
+// structures of the far and then of the near squares, the near pieces, and the near squares' effects.
 struct DepthPlan {
   static constexpr int kPerStructures = 10;
   static constexpr int kPerEffects = 5;
