@@ -8,6 +8,7 @@
 #include "lobby/popups/last_week_all_rank_reward.h"
 #include "lobby/popups/last_week_rank.h"
 #include "lobby/popups/lobby_explanation.h"
+#include "rules/gift_point_way.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/dialogs/notice_box.h"
 #include "shell/scene_manager.h"
@@ -36,8 +37,6 @@ constexpr int kGreetingTipShowings = 3;
 constexpr float kGreetingTipSeconds = 4;
 
 // Ways of earning gift points. The first comes with the login, and its notice always waits.
-constexpr int kEarnedByLogin = 1;
-constexpr int kLastAnnouncedWay = 8;
 
 Node* makeWelcomeBack() {
   auto* popup = CCVxPopupEx::simplePopup(kNoticeLayoutFile, "restingpop");
@@ -137,8 +136,10 @@ void cLobbyScene::ShowLastweekRank() {
 }
 
 void cLobbyScene::procSPointExpType(int expType, int point) {
-  if (expType < kEarnedByLogin || expType > kLastAnnouncedWay) return;
-  const bool waits = expType == kEarnedByLogin || !isCurrent() || getRoot()->getChildByTag(LobbyChild::GiftPointNotice);
+  const GiftPointWay way{expType};
+  if (way < GiftPointWay::Login || way > GiftPointWay::FailedEnchant) return;
+  const bool waits =
+      way == GiftPointWay::Login || !isCurrent() || getRoot()->getChildByTag(LobbyChild::GiftPointNotice);
   waits ? PushSpData(expType, point) : showGiftPointNotice({expType, point});
 }
 

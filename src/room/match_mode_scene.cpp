@@ -18,6 +18,7 @@
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/clipping_scroll_layer.h"
+#include "widgets/list_content.h"
 
 namespace quenza {
 namespace {

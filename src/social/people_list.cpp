@@ -45,7 +45,7 @@ cClippingScrollLayer* createRowList(const std::vector<Node*>& rows, Rect view, i
   for (Node* row : rows) row->setIsVisible(false);
   Node* content = createListContent(rows, {.cell = rows.front()->getContentSize(), .spacing = static_cast<float>(gap)});
   auto* list = cClippingScrollLayer::CreateClippingScrollLayer(kListTag, ScrollType::Vertical, view, content, delegate);
-  list->getScrollBar()->setThumbColor(kDarkThumb);
+  list->getScrollBar()->setThumbColor(kThumbOnPaper);
   list->UpdateChildVisible();
   return list;
 }

@@ -13,7 +13,6 @@ struct BookMarkFriendInfo;
 
 inline constexpr int kListTag = 0;
 inline constexpr int kRankingRowGap = 5;
-inline constexpr VxColorB kDarkThumb{0, 0, 0, 100};
 
 // A row as large as its layout, which takes its own commands.
 class ListRow : public CCVxUILayerEx {

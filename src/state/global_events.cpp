@@ -1,6 +1,7 @@
 // The server's events as cGlobal applies and ends them.
 #include <algorithm>
 
+#include "rules/gift_point_way.h"
 #include "rules/global_data_manager.h"
 #include "rules/skill_manager.h"
 #include "state/global.h"
@@ -8,10 +9,6 @@
 
 namespace quenza {
 namespace {
-
-// The two ways of earning gift points whose amounts are not options.
-constexpr int kByBuyingItems = 6;
-constexpr int kByFailedEnchant = 8;
 
 bool isOverride(EventKind kind) { return kind == EventKind::OptionOverride || kind == EventKind::ItemOverride; }
 
@@ -24,8 +21,12 @@ bool anyItemGivesPoints(const QuenzaItemManager& catalogue) {
 bool cGlobal::CheckSPointExpEnable(int source) const {
   const auto& amounts = limits().SEND_SPOINT_EXP;
   if (source < 0 || source >= std::ssize(amounts)) return false;
-  if (source == kByBuyingItems && anyItemGivesPoints(*m_inventory->getQuenzaItemManager())) return true;
-  if (source == kByFailedEnchant && m_inventory->getSkillManager()->GetFailedEnchantReward(0, 0, 0, 0) > 0) return true;
+  // The amounts of these two ways are not options.
+  const GiftPointWay way{source};
+  if (way == GiftPointWay::Purchase && anyItemGivesPoints(*m_inventory->getQuenzaItemManager())) return true;
+  if (way == GiftPointWay::FailedEnchant && m_inventory->getSkillManager()->GetFailedEnchantReward(0, 0, 0, 0) > 0) {
+    return true;
+  }
   return amounts[source] > 0;
 }
 

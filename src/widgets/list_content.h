@@ -5,6 +5,9 @@
 
 namespace quenza {
 
+// The scroll bar is white unless it is given this colour.
+inline constexpr VxColorB kThumbOnPaper{0, 0, 0, 100};
+
 struct ListGrid {
   ScrollType type = ScrollType::Vertical;
   Size cell{};

@@ -99,7 +99,7 @@ spr:popup("shopGiftFriend", {w = 660, h = 400, title = "shopGiftTitle", close = 
   priceButton(ui, button, FIRST_PRICE, "icon_zam", "green")
 end)
 
-spr:popup("friendGift", {w = 780, h = 256, title = true, close = "<btn>closeBtn", color = "purple"}, function(ui, body)
+spr:popup("friendGift", {w = 660, h = 256, title = true, close = "<btn>closeBtn", color = "purple"}, function(ui, body)
   ui:add(look.well(body))
   ui:layer("<layer>list", body:inset(8, 0):place("c", nil, 150))
   ui:text("<text>empty", body, "shopNoGifts", sentence {color = "muted"})

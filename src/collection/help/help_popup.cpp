@@ -4,6 +4,7 @@
 
 #include "state/sound_manager.h"
 #include "widgets/clipping_scroll_layer.h"
+#include "widgets/list_content.h"
 #include "widgets/scroll_bar.h"
 
 namespace quenza {
@@ -13,7 +14,6 @@ constexpr auto kBody = "<layer>body";
 constexpr auto kFirstTab = "<btn>chacard";
 constexpr auto kSecondTab = "<btn>dice";
 constexpr int kPageTag = 0;
-constexpr VxColorB kThumbColor{0, 0, 0, 100};
 
 }  // namespace
 
@@ -40,7 +40,7 @@ void HelpPopup::showPage(std::vector<CCVxUILayerEx*> sections) {
 
   const Rect view{{}, getControlSize(kBody)};
   auto* page = cClippingScrollLayer::CreateClippingScrollLayer(kPageTag, ScrollType::Vertical, view, content);
-  page->getScrollBar()->setThumbColor(kThumbColor);
+  page->getScrollBar()->setThumbColor(kThumbOnPaper);
   setControlChild(kBody, page, kPageTag);
 }
 

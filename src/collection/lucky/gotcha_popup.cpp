@@ -8,6 +8,7 @@
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "shell/shell_hooks.h"
+#include "state/gift_points.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"
@@ -26,15 +27,13 @@ constexpr auto kNormalQuestion = "s3255";
 constexpr auto kPremiumQuestion = "s3256";
 constexpr auto kNormalQuestionWithPoints = "s3361";
 constexpr auto kPremiumQuestionWithPoints = "s3362";
-constexpr int kGiftPointWay = 7;
 
 std::string questionFor(int kind) {
   const bool premium = kind == kPremiumBox;
-  if (global().getGameServerInfo()->socialPointsOff || !global().CheckSPointExpEnable(kGiftPointWay)) {
+  if (global().getGameServerInfo()->socialPointsOff || !earnsGiftPoints(GiftPointWay::LuckyItem)) {
     return tr(premium ? kPremiumQuestion : kNormalQuestion);
   }
-  return trf(premium ? kPremiumQuestionWithPoints : kNormalQuestionWithPoints,
-             global().limits().SEND_SPOINT_EXP[kGiftPointWay]);
+  return trf(premium ? kPremiumQuestionWithPoints : kNormalQuestionWithPoints, giftPointsFor(GiftPointWay::LuckyItem));
 }
 
 // The player has agreed to the question.

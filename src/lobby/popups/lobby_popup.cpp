@@ -2,6 +2,7 @@
 
 #include "state/sound_manager.h"
 #include "widgets/clipping_scroll_layer.h"
+#include "widgets/list_content.h"
 
 namespace quenza {
 

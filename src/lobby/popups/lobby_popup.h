@@ -7,8 +7,6 @@ namespace quenza {
 
 class cClippingScrollLayer;
 
-inline constexpr VxColorB kThumbOnPaper{0, 0, 0, 100};
-
 // A modal popup whose one button closes it.
 class AcknowledgedPopup : public CCVxPopupEx {
  public:

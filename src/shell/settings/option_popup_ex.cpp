@@ -12,6 +12,7 @@
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/clipping_scroll_layer.h"
+#include "widgets/list_content.h"
 #include "widgets/scroll_bar.h"
 
 namespace quenza {
@@ -23,7 +24,6 @@ constexpr auto kMessagesBlockedText = "s1979";
 constexpr float kHintSeconds = 1.75f;
 constexpr int kHintDepth = 10;
 constexpr int kQuestionTag = 3;
-constexpr VxColorB kThumbColor{0, 0, 0, 100};
 
 struct Question {
   std::string_view body, yes, no;
@@ -81,7 +81,7 @@ bool cOptionPopupEx::buildList() {
   content->addChild(pContent_);
   auto* scroller =
       cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Vertical, window->contentRect(), content);
-  scroller->getScrollBar()->setThumbColor(kThumbColor);
+  scroller->getScrollBar()->setThumbColor(kThumbOnPaper);
   window->addChild(scroller);
   return true;
 }

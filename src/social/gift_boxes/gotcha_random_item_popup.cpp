@@ -14,6 +14,7 @@
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/gauge.h"
+#include "widgets/list_content.h"
 
 namespace quenza {
 namespace {
@@ -93,7 +94,7 @@ void cGotchaRandomItemPopup::showWays() {
   ways->setPosition({});
   auto* list =
       cClippingScrollLayer::CreateClippingScrollLayer(kWayListTag, ScrollType::Vertical, window->contentRect(), ways);
-  list->getScrollBar()->setThumbColor(kDarkThumb);
+  list->getScrollBar()->setThumbColor(kThumbOnPaper);
   list->setTouchEnable(lines > kLinesInView);
   window->addChild(list);
 }

@@ -6,6 +6,7 @@
 #include "social/ranking/all_rank_info_scene.h"
 #include "state/global.h"
 #include "state/util.h"
+#include "widgets/list_content.h"
 
 namespace quenza {
 namespace {
@@ -43,7 +44,7 @@ void cAllRankListScene::InitAllRankList(cLobbyScene* lobby, Rect rect) {
   for (const auto& [rank, entry] : byRank) content->addChild(makeRow(entry), rank);
   stackRows(*content);
   addChild(cClippingScrollLayer::CreateClippingScrollLayer(kListTag, ScrollType::Vertical, rect, content, this));
-  list()->getScrollBar()->setThumbColor(kDarkThumb);
+  list()->getScrollBar()->setThumbColor(kThumbOnPaper);
   list()->UpdateChildVisible();
 }
 
