@@ -2,12 +2,12 @@
 local say, pause, onCallback = Coach.say, Coach.pause, Coach.onCallback
 
 local ME, COACH = 0, 1
-local START, FERNLEY, LOTUAN, SQUARES = 0, 3, 7, 32
-local FESTIVALS = {13, 22, 29}
-local VILLA, HOTEL = 1, 3
+local START, FERNLEY, NORDVIK, SQUARES = 0, 3, 13, 32
+local FESTIVALS = {FERNLEY, 22, 29}
+local VILLA, BUILDING = 1, 2
 local TOLL = 2
 local GO_TO_START = 8
-local MY_CASH, COACH_CASH, COACH_LAST_CASH = 2000, 1500, 30
+local MY_CASH, COACH_CASH = 2000, 500
 local TURNS, SECONDS_LEFT = 29, 1500
 local ARRIVED = 6
 local BUILD_BIT, TAKE_OVER_BIT = 2, 7
@@ -73,30 +73,25 @@ local function opening()
   say("tut_welcome", "tut_order")
   Zq.DECISION_PLAY()
   pause(3.2)
-  say("tut_coach_first")
-  Zq.FESTIVAL(unpack(FESTIVALS))
-  pause(3)
 end
 
-local function buying()
+-- MONEY_STATE charges what a city's buildings cost, not its toll. In Fernley, with a building and a festival, the two
+-- are equal, so the player pays what the square says. A purchase would end the festival, which therefore comes second.
+local function payingAToll()
   say("tut_watch")
-  takeTurn(COACH, 3, 4)
-  coachBuys(VILLA)
-  say("tut_coach_bought", "tut_throw")
-  takeTurn(ME, 1, 2)
-  say("tut_buy")
-  offerToBuild(FERNLEY)
-  say("tut_bought")
+  takeTurn(COACH, 1, 2)
+  coachBuys(BUILDING)
+  say("tut_coach_bought", "tut_festival")
+  Zq.FESTIVAL(unpack(FESTIVALS))
+  pause(3)
+  say("tut_throw")
+  takeTurn(ME, 2, 1)
+  say("tut_toll")
+  Zq.MONEY_STATE(ME, FERNLEY, TOLL, COACH)
+  pause(2.5)
 end
 
 local function takingOver()
-  takeTurn(COACH, 4, 6)
-  coachBuys(VILLA)
-  say("tut_again")
-  takeTurn(ME, 1, 3)
-  say("tut_toll")
-  Zq.MONEY_STATE(ME, LOTUAN, TOLL, COACH)
-  pause(2.5)
   say("tut_take_over")
   ask(function() Zq.TAKE_OVER_ASK(ME) end, 1.6, SPOT.takeOver, onActionBit(TAKE_OVER_BIT))
   Zq.TAKE_OVER_OK(ME, 0)
@@ -104,18 +99,27 @@ local function takingOver()
   say("tut_taken")
 end
 
+local function buying()
+  takeTurn(COACH, 1, 2)
+  coachBuys(VILLA)
+  say("tut_again")
+  takeTurn(ME, 4, 6)
+  say("tut_buy")
+  offerToBuild(NORDVIK)
+  say("tut_bought")
+end
+
 local function chanceCard()
-  takeTurn(COACH, 5, 6)
+  takeTurn(COACH, 3, 1)
   say("tut_spending")
-  coachBuys(HOTEL)
-  Zq.SET_USER_MONEY(COACH, COACH_LAST_CASH)
-  takeTurn(ME, 2, 3)
+  coachBuys(BUILDING)
+  takeTurn(ME, 3, 5)
   say("tut_chance")
   ask(function() Zq.SET_CCARD(0, GO_TO_START, ME) end, 1, SPOT.card, onCallback("ChanceCardInfo"))
   arrive(ME, START, function() Zq.RETURN_CCARD(ME, GO_TO_START, 0) end)
   pause(1.5)
   say("tut_salary", "tut_build")
-  offerToBuild(FERNLEY)
+  offerToBuild(NORDVIK)
   say("tut_built")
 end
 
@@ -129,8 +133,8 @@ local function fireworks()
 end
 
 local function winning()
-  takeTurn(COACH, 3, 4)
-  Zq.MONEY_STATE(COACH, FERNLEY, TOLL, ME)
+  takeTurn(COACH, 2, 1)
+  Zq.MONEY_STATE(COACH, NORDVIK, TOLL, ME)
   pause(2)
   Zq.BANKRUPTCY(COACH)
   pause(3)
@@ -140,8 +144,9 @@ local function winning()
 end
 
 opening()
-buying()
+payingAToll()
 takingOver()
+buying()
 chanceCard()
 winning()
 

@@ -7,6 +7,9 @@
 namespace quenza {
 namespace {
 
+constexpr int kFernley = 3;
+constexpr int kNordvik = 13;
+
 class TutorialJourney : public CoachedJourney {
  protected:
   void acceptTutorial() {
@@ -60,11 +63,15 @@ TEST_F(TutorialJourney, ANewPlayerWinsItAndIsRewarded) {
   tap("<btn>yesBtn");
   waitScene(SCENE::Game);
   EXPECT_FALSE(visible("<btn>stop"));
+  follow([&] { return shows("pay the toll"); }, "tutorial");
+  const int64_t cashAfterToll = myPlayer().state.cash - inGame().getObjectBlock(kFernley)->getBlockRealTollPrice();
+  follow([&] { return shows("Here's a trick"); }, "tutorial");
+  EXPECT_EQ(+myPlayer().state.cash, cashAfterToll);
   follow([&] { return shows("You're ready"); }, "tutorial");
 
   EXPECT_TRUE(inGame().getObjectPlayer(1)->m_bBankrupt);
-  EXPECT_EQ(+inGame().getObjectBlock(7)->getStructInfo().owner, kMySeat);
-  EXPECT_TRUE(IsStructBuild(inGame().getObjectBlock(3)->getStructInfo(), enPROPERTY_KIND::Hotel));
+  EXPECT_EQ(+inGame().getObjectBlock(kFernley)->getStructInfo().owner, kMySeat);
+  EXPECT_TRUE(IsStructBuild(inGame().getObjectBlock(kNordvik)->getStructInfo(), enPROPERTY_KIND::Hotel));
   followToTheEnd();
   waitScene(SCENE::Lobby);
   EXPECT_TRUE(account().tutorialDone);
