@@ -6,7 +6,7 @@ local spr = file "GameChanceCard"
 
 local CARD = around(400, 272, 264, 324)
 local WINDOW, RIBBON, TEXT = CARD:inset(14):rows({168, 36, "*"})
-local BUTTONS = around(400, 76, 240, 54)
+local BUTTONS = around(400, 76, 224, 54)
 -- By the card's mode: an attack, a benefit, a penalty.
 local SKIES = {[0] = {"#ff6f4f", "#ffd98a"}, {"#3fb4ff", "#d6f7e4"}, {"#6a5acb", "#d5c6f5"}}
 
@@ -46,7 +46,7 @@ end
 
 local function pair(yes, text)
   return function(ui)
-    local left, right = BUTTONS:columns({90, "*"}, 10)
+    local left, right = BUTTONS:columns({84, "*"}, 8)
     ui:button("<btn>pass", left, {color = "grey", text = "cardPass"})
     ui:button(yes, right, {color = "green", text = text})
   end

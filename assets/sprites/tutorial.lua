@@ -46,7 +46,9 @@ local function spotlight(name, w, h, radius)
 end
 
 spotlight("round", 150, 150, 75)
+spotlight("short", 166, 76, 26)
 spotlight("button", 196, 76, 26)
+spotlight("long", 266, 68, 26)
 spotlight("card", 112, 140, 18)
 spotlight("wide", 326, 68, 26)
 spotlight("tab", 150, 54, 22)

@@ -27,18 +27,23 @@ local function addHeader(ui, skin)
   number(ui, "<_imgNum>timer", clock:inset(7, 9), "10")
 end
 
+-- A ground for golden digits.
+local function darkPlate(area, radius)
+  return draw.box(area, {fill = draw.vertical("#3a4a86", "ink"), stroke = "gold", width = 3, radius = radius})
+end
+
 local function addStakes(ui)
   local caption, stakes, prize = side:rows({20, 156, "*"}, 6)
   ui:text(caption, "bonusStake", style.note {size = 15})
   for i, row in ipairs({stakes:rows(3, 6)}) do
     local coin = look.icon("cash", 26):at(row:place("l", 26, 26, 10))
-    local chosen = {look.tile(row, "selected"), coin}
+    local chosen = {darkPlate(row, 12), coin}
     ui:add({look.tile(row), coin})
     ui:button("<btn>BtnBet" .. i, row, {art = chosen, pressed = chosen, disabled = chosen})
     number(ui, "<_imgNum>bet" .. i, row:inset(42, 12, 10, 12))
   end
   local words, multiplier, amount = prize:inset(8):rows({20, "*", 30})
-  ui:add("<scene>prize", draw.box(prize, {fill = draw.vertical("#3a4a86", "ink"), stroke = "gold", width = 3, radius = 16}))
+  ui:add("<scene>prize", darkPlate(prize, 16))
   ui:text("<_text>", words, "bonusPrize", style.light {size = 15})
   ui:layer("<_layer>multi", multiplier:place("c", 0, 0))
   number(ui, "<_imgNum>prize", amount)

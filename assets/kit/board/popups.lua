@@ -17,6 +17,9 @@ end
 --- Lines of a bill, each {caption id, control name, colour}, in a well of that many columns.
 function popups.bill(ui, area, columns, lines)
   ui:add(look.well(area))
+  for column = 1, columns - 1 do
+    ui:add(draw.box(around(area.x + area.w * column / columns, area.cy, 2, area.h - 16), color.alpha("muted", 0.3)))
+  end
   local cells = area:inset(4, 5):grid(columns, math.ceil(#lines / columns), 0)
   for i, line in ipairs(lines) do
     local key, value = cells[i]:inset(columns > 1 and 16 or 10, 0):columns({"3*", "2*"})

@@ -7,8 +7,8 @@ local STEP_CTRL, SAMPLES_USED = 1, 6
 local SPOT = {
   tab = {77, 257, iris = "tab"},
   sample = {303, 107, iris = "card"},
-  compose = {701, 270, iris = "button"},
-  yes = {500, 150},
+  compose = {701, 270, iris = "short"},
+  yes = {550, 161},
 }
 
 local function showTab() Zq.INVEN_UPTATE_STATE(COMPOSE_TAB) end

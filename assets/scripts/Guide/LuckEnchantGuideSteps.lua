@@ -3,9 +3,9 @@ local say, await = Coach.say, Coach.await
 -- This answer to FinishEnchant has the game claim the guide's reward.
 local CLAIM_REWARD = 1
 local SPOT = {
-  workshop = {86, 44, iris = "button"},
+  workshop = {86, 44, iris = "short"},
   samples = {[0] = {95, 77, iris = "item"}, {183, 77, iris = "item"}},
-  enhance = {624, 160, iris = "wide"},
+  enhance = {624, 160, iris = "long"},
   closeResult = {440, 133},
 }
 

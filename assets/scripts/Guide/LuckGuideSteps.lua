@@ -4,7 +4,7 @@ local say, await = Coach.say, Coach.await
 local ITEM_EQUIPPED = 9
 local ENHANCE_FEATURE = 7
 local SPOT = {
-  machine = {240, 44, iris = "button"},
+  machine = {240, 44, iris = "short"},
   normalBox = {141, 117, iris = "button"},
   closePrize = {220, 132},
   item = {379, 283, iris = "item"},

@@ -1,4 +1,5 @@
--- The tip of easy mode. It rests in the lower left corner, clear of the squares, and slides out by its own width.
+-- The tip of easy mode, which slides out by its own width. It rests clear of the squares in the lower left corner,
+-- where an easy game, being for two, has no panel.
 require "kit"
 
 local slide = rect(0, 4, 316, 76)

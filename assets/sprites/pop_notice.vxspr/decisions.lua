@@ -24,7 +24,7 @@ end
 
 question("popBankrup_2", {title = "takeOverTitle", icon = "🤝", color = "orange", h = 300}, function(ui, beside, buttons)
   explainedBill(ui, beside, "<text>popText_1", "takeOverText", {
-    {"popPrice", "<text>takeovercostValue"}, {"popDiscount", "<text>taxdiscountValue", GAIN},
+    {"popPrice", "<text>takeovercostValue"}, {"takeOverSaving", "<text>taxdiscountValue", GAIN},
     {"popCashAfter", "<text>subNum_1"},
   })
   popups.offerButtons(ui, buttons, {cancel = "<btn>cancle", text = "takeOverButton", price = "<_text>okCost"})

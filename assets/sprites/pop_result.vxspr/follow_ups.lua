@@ -37,8 +37,8 @@ local function levelUp(name, addReward)
     ui:add(look.tile(reward, "selected"))
     ui:text(caption, "resultReward", style.body {color = "muted"})
     addReward(ui, prize)
-    ui:add("<scene>icon_ranking", {look.well(bonus, "#e2efff"), look.icon("star", bonus:place("l", 24, 24, 70))})
-    ui:text("<text>levelBonus", bonus:inset(100, 0, 70, 0), "resultScoreBonus", style.body {size = 17})
+    ui:add("<scene>icon_ranking", {look.well(bonus, "#e2efff"), look.icon("star", bonus:place("l", 24, 24, 92))})
+    ui:text("<text>levelBonus", bonus:inset(124, 0, 10, 0), "resultScoreBonus", style.body {size = 17, align = "l"})
   end)
 end
 
