@@ -3,9 +3,7 @@
 
 #include <algorithm>
 
-#include "board/object_board.h"
 #include "game/scene_game.h"
-#include "game/ui_hud.h"
 #include "net/net.h"
 #include "result/result_art.h"
 #include "rules/game_limits.h"
@@ -13,20 +11,13 @@
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "ui/command_table.h"
-#include "ui/sprite_actions.h"
 
 namespace quenza {
 namespace {
 
 constexpr float kWarningSeconds = 15;
 constexpr float kCloseSeconds = 25;
-constexpr float kShadeSeconds = 0.4f;
-constexpr Color3 kShade{100, 100, 100};
 constexpr int kFireworkRounds = 2;
-
-void shade(Node* node) {
-  if (node) node->runAction(CCVxRecurseTintTo::actionWithDuration(kShadeSeconds, kShade));
-}
 
 bool isEasyGame() { return global().getSelectSeedType() == kEasyStake; }
 
@@ -50,10 +41,7 @@ bool countsTowardsAbuse(const GameResultsHistory& game) {
 void cResult::beginShow() {
   scheduleOnce(&cResult::approchTimer, kWarningSeconds);
   scheduleOnce(&cResult::closeTimer, kCloseSeconds);
-  CObjectBoard* board = inGame().getObjectBoard();
-  if (!board) return;
-  shade(board);
-  for (int seat = 0; seat < kMaxSeats; ++seat) shade(board->getHud(seat));
+  result_art::tintGame(result_art::kShade, result_art::kBoardTintSeconds);
 }
 
 void cResult::openMainPopup(std::string_view layout) {

@@ -37,8 +37,8 @@ float lengthOf(const CCVxPopupX& step) { return step.getLayoutSprite()->getMulti
 }  // namespace
 
 void cBokbulbok::InitBokbulbok(const SScBokbulbokCardOpen& start) {
-  bokbulbokData_ = start;
-  seat_ = global().GetPNum_ByServPN(start.seat);
+  m_BokbulbokData = start;
+  m_Pnum = global().GetPNum_ByServPN(start.seat);
   if (openStep(kIntroduction)) {
     introduceFate();
     scheduleOnce(&cBokbulbok::step0_End, lengthOf(*step_) - kIntroductionLeadSeconds);
@@ -59,7 +59,7 @@ bool cBokbulbok::openStep(SpriteItem layout) {
   return true;
 }
 
-std::optional<int> cBokbulbok::kindIndex() const { return indexOf(bokbulbokData_.kind, kDrawKindCount); }
+std::optional<int> cBokbulbok::kindIndex() const { return indexOf(m_BokbulbokData.kind, kDrawKindCount); }
 
 CCVxFont* cBokbulbok::getInfoText(Size size) const {
   const auto kind = kindIndex();
@@ -101,34 +101,34 @@ void cBokbulbok::introduceFate() {
 }
 
 void cBokbulbok::step0_End(float elapsed) {
-  if (seat_ != kMySeat) showDrawer();
+  if (m_Pnum != kMySeat) showDrawer();
   if (!openStep("Step_02")) return;
   showFate({"<scene>panaltyText"}, "<text>iteminfo");
-  step_->setControlEnabled("<btn>start", seat_ == kMySeat);
+  step_->setControlEnabled("<btn>start", m_Pnum == kMySeat);
 
-  CUIHud* panel = panelOf(seat_);
+  CUIHud* panel = panelOf(m_Pnum);
   if (!panel) return;
   const float secondsLeft = std::max(panel->getFullTurnTime() - elapsed, 0.0f);
   panel->setTurn(static_cast<int64_t>(secondsLeft));
-  if (seat_ == kMySeat) armWarningBar(step_->getControl(kTimerControl), secondsLeft);
+  if (m_Pnum == kMySeat) armWarningBar(step_->getControl(kTimerControl), secondsLeft);
 }
 
 void cBokbulbok::showDrawer() {
   CCVxPopupX* banner = CCVxPopupX::simplePopup(kFile, "user_ID");
   if (!banner) return;
   banner->adjustUINodeToPivot(true);
-  if (const cPlayer* drawer = global().GetPlayerInfo(seat_)) {
+  if (const cPlayer* drawer = global().GetPlayerInfo(m_Pnum)) {
     banner->setText("<text>ID", trf(kDrawerText, drawer->user.nickname.str()));
   }
   addChild(banner, kBannerDepth);
 }
 
 void cBokbulbok::OnCommand(Node*, const std::string& command) {
-  if (seat_ == kMySeat && matchCommand("<btn>start", command)) sceneGame().NET_BOKBULBOK_CARD_OK(0, nullptr);
+  if (m_Pnum == kMySeat && matchCommand("<btn>start", command)) sceneGame().NET_BOKBULBOK_CARD_OK(0, nullptr);
 }
 
 void cBokbulbok::pauseTurn() const {
-  if (CUIHud* panel = panelOf(seat_)) panel->setTurn(CUIHud::kTurnPaused);
+  if (CUIHud* panel = panelOf(m_Pnum)) panel->setTurn(CUIHud::kTurnPaused);
 }
 
 void cBokbulbok::playRoulette(const SScBokbulbokTargetMakeStart&) {
@@ -138,7 +138,7 @@ void cBokbulbok::playRoulette(const SScBokbulbokTargetMakeStart&) {
   pauseTurn();
 
   const CCVxSpriteACT* file = CCVxSpriteACT::spriteWithFile(kFile);
-  const auto target = indexOf(bokbulbokData_.target, kDrawTargetCount);
+  const auto target = indexOf(m_BokbulbokData.target, kDrawTargetCount);
   if (!file || !target || !openStep(file->getMultiSceneNo("Step_03_Usertype1") + *target)) return bokbulbokEnd();
 
   const int style = clientRandom().below(kSpinStyles);
@@ -150,7 +150,7 @@ void cBokbulbok::playRoulette(const SScBokbulbokTargetMakeStart&) {
 
 void cBokbulbok::bokbulbokEnd() {
   SetHideAction(0, kSquareBrightenSeconds);
-  if (seat_ == kMySeat && myPlayer().state.autoPlay == AutoPlayMode::Off) {
+  if (m_Pnum == kMySeat && myPlayer().state.autoPlay == AutoPlayMode::Off) {
     sceneGame().NET_BOKBULBOK_TARGET_MAKE_OK(0, nullptr);
   }
 }

@@ -4,6 +4,7 @@
 
 #include "protocol/game/side_game_records.h"
 #include "result/bonus/side_game_layer.h"
+#include "state/room_seats.h"
 
 namespace quenza {
 
@@ -17,6 +18,9 @@ class cBokbulbok : public SideGameLayer {
 
   void InitBokbulbok(const SScBokbulbokCardOpen& start);
   void playRoulette(const SScBokbulbokTargetMakeStart& result);
+
+  QZ_PROPERTY(SScBokbulbokCardOpen, BokbulbokData);
+  QZ_PROPERTY(int, Pnum, kNoSeat);  // the drawer's seat
 
  private:
   // Replaces the popup of the step before. False when the layout is missing.
@@ -33,8 +37,6 @@ class cBokbulbok : public SideGameLayer {
   void pauseTurn() const;
   void bokbulbokEnd();
 
-  SScBokbulbokCardOpen bokbulbokData_;
-  int seat_ = -1;
   WeakRef<CCVxPopupX> step_;
 };
 

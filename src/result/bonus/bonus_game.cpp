@@ -5,10 +5,10 @@
 #include "engine/actions.h"
 #include "game/ui_hud.h"
 #include "net/net.h"
+#include "result/result_art.h"
 #include "state/global.h"
 #include "state/util.h"
 #include "ui/command_table.h"
-#include "ui/sprite_actions.h"
 #include "widgets/img_number.h"
 #include "widgets/popup_x.h"
 #include "widgets/sprite_act.h"
@@ -45,24 +45,24 @@ std::string shortText(int64_t number) { return cUtil::NumToAccountMoney(number, 
 }  // namespace
 
 bool BonusGame::init() {
-  popup_ = CCVxPopupX::simplePopup(kFile, "Gamebg");
-  if (!popup_) return false;
-  popup_->adjustUINodeToPivot(true);
-  popup_->setCommandTarget(this, &BonusGame::OnCommand);
-  popup_->m_bClaimOutsideTouch = true;
-  addChild(popup_, kPopupDepth);
+  m_PopLasvegas = CCVxPopupX::simplePopup(kFile, "Gamebg");
+  if (!m_PopLasvegas) return false;
+  m_PopLasvegas->adjustUINodeToPivot(true);
+  m_PopLasvegas->setCommandTarget(this, &BonusGame::OnCommand);
+  m_PopLasvegas->m_bClaimOutsideTouch = true;
+  addChild(m_PopLasvegas, kPopupDepth);
   showMultiplier(0);
   initSkin();
   return true;
 }
 
 void BonusGame::InitBonusGame(const SScBettingMacau& start) {
-  seat_ = global().GetPNum_ByServPN(start.seat);
-  isMyPlay_ = seat_ == kMySeat;
+  m_PNum = global().GetPNum_ByServPN(start.seat);
+  m_IsMyPlay = m_PNum == kMySeat;
   EnableHighLowBtn(true);
   EnableStopBtn(false);
   EnableBetBtn(true);
-  popup_->setControlsVisible({"<scene>1stWin", "<scene>2ndWin", "<scene>3rdWin"}, false);
+  m_PopLasvegas->setControlsVisible({"<scene>1stWin", "<scene>2ndWin", "<scene>3rdWin"}, false);
   showPlayer();
   UpdateSmallCard(start);
   UpdateBattingMoney(OptionId::BonusBetMiddle);
@@ -71,22 +71,22 @@ void BonusGame::InitBonusGame(const SScBettingMacau& start) {
 
   darkenGame();
   setScale(0);
-  runAction(act::sequence(act::scaleTo(kPopSeconds, kPopScale), act::scaleTo(kPopSeconds, 1)));
+  runAction(result_art::popIn());
 }
 
 void BonusGame::showPlayer() {
-  const cPlayer* player = global().GetPlayerInfo(seat_);
+  const cPlayer* player = global().GetPlayerInfo(m_PNum);
   if (!player) return;
-  serverSeat_ = player->serverSeat;
+  m_UserNum = player->serverSeat;
   const std::string name = player->user.nickname.str();
-  popup_->setText("<text>userID", name);
+  m_PopLasvegas->setText("<text>userID", name);
 
   Node* face = control("<_layer>playerImg");
-  const CObjectPlayer* piece = inGame().getObjectPlayer(seat_);
+  const CObjectPlayer* piece = inGame().getObjectPlayer(m_PNum);
   if (face && piece) face->addChild(piece->getFaceSpr(face->boundingBox().size, "hud_R"));
 
-  if (isMyPlay_) return;
-  if (auto* banner = CCVxUILayerEx::simpleUI(popup_->getLayoutFile(), "UserGame")) {
+  if (m_IsMyPlay) return;
+  if (auto* banner = CCVxUILayerEx::simpleUI(m_PopLasvegas->getLayoutFile(), "UserGame")) {
     banner->setText("<text>userName", name);
     addChild(banner, kBannerDepth);
   }
@@ -106,15 +106,15 @@ void BonusGame::UpdateSmallCard(const SScBettingMacau& start) {
 void BonusGame::showMultiplier(int roundsWon) {
   CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(kFile, formatText("Num%d", 2 << roundsWon));
   if (sprite && roundsWon > 0) sprite->playAnimation();
-  popup_->setControlChild("<_layer>multi", sprite);
+  m_PopLasvegas->setControlChild("<_layer>multi", sprite);
 }
 
 void BonusGame::armWarning() {
-  if (const CUIHud* panel = panelOf(seat_)) armWarningBar(control(kTimerControl), panel->getRemainingTurnTime());
+  if (const CUIHud* panel = panelOf(m_PNum)) armWarningBar(control(kTimerControl), panel->getRemainingTurnTime());
 }
 
 void BonusGame::timerTick() {
-  if (timeCount_ > 0) popup_->setText("<_imgNum>timer", shortText(--timeCount_));
+  if (m_TimeCount > 0) m_PopLasvegas->setText("<_imgNum>timer", shortText(--m_TimeCount));
 }
 
 void BonusGame::OnCommand(Node* sender, const std::string& command) {
@@ -134,12 +134,12 @@ void BonusGame::choose(BetChoice choice) {
   EnableHighLowBtn(false);
   EnableStopBtn(false);
   removeWarningBar();
-  cNet::sharedClass()->SendCS_BETTING_MACAU(serverSeat_, choice, static_cast<int>(bettingType_),
+  cNet::sharedClass()->SendCS_BETTING_MACAU(m_UserNum, choice, static_cast<int>(m_BettingType),
                                             choice != BetChoice::Stop);
 }
 
 void BonusGame::UpdateBattingMoney(OptionId bet) {
-  if (global().GetOptionData(wrapped(bet)) <= myPlayer().state.cash) bettingType_ = wrapped(bet);
+  if (global().GetOptionData(wrapped(bet)) <= myPlayer().state.cash) m_BettingType = wrapped(bet);
   showStakes();
   showNextPrize(0);
 }
@@ -147,44 +147,44 @@ void BonusGame::UpdateBattingMoney(OptionId bet) {
 // A stake button's normal look is the highlight of the chosen row, which stays when the rows are locked.
 void BonusGame::showStakes() {
   for (const StakeRow& row : kStakeRows) {
-    const bool chosen = row.bet == bettingType_;
-    if (const CCVxMenuItemSprite* button = popup_->button(row.button)) {
+    const bool chosen = row.bet == m_BettingType;
+    if (const CCVxMenuItemSprite* button = m_PopLasvegas->button(row.button)) {
       if (Node* look = button->getDisabledImage()) look->setIsVisible(false);
       if (Node* look = button->getNormalImage()) look->setIsVisible(chosen);
     }
-    if (auto* digits = popup_->control<cImgNumber>(row.digits)) {
+    if (auto* digits = m_PopLasvegas->control<cImgNumber>(row.digits)) {
       digits->initWithFile(kDigitsFile, chosen ? "num" : "numOff", true);
       digits->SetText(shortText(global().GetOptionData(row.bet)));
     }
   }
 }
 
-void BonusGame::UpdateGainMoney(int64_t amount) {
-  popup_->setText("<_imgNum>prize", cUtil::NumToKorAccountMoney(amount, 4, true));
+std::string BonusGame::prizeText(int64_t amount) {
+  return cUtil::NumToKorAccountMoney(amount, /*decimals=*/4, /*letters=*/true);
 }
 
+void BonusGame::UpdateGainMoney(int64_t amount) { m_PopLasvegas->setText("<_imgNum>prize", prizeText(amount)); }
+
 void BonusGame::showNextPrize(int roundsWon) {
-  UpdateGainMoney(global().GetOptionData(bettingType_) * (2 << std::min(roundsWon, kBonusGameRounds)));
+  UpdateGainMoney(global().GetOptionData(m_BettingType) * (2 << std::min(roundsWon, kBonusGameRounds)));
 }
 
 void BonusGame::EnableHighLowBtn(bool on) {
-  for (const std::string_view button : {kHighButton, kLowButton}) popup_->setControlEnabled(button, on && isMyPlay_);
+  for (const std::string_view button : {kHighButton, kLowButton}) m_PopLasvegas->setControlEnabled(button, on && m_IsMyPlay);
 }
 
-void BonusGame::EnableStopBtn(bool on) { popup_->setControlEnabled(kStopButton, on && isMyPlay_); }
+void BonusGame::EnableStopBtn(bool on) { m_PopLasvegas->setControlEnabled(kStopButton, on && m_IsMyPlay); }
 
 void BonusGame::EnableBetBtn(bool on) {
-  for (const StakeRow& row : kStakeRows) popup_->setControlEnabled(row.button, on && isMyPlay_);
+  for (const StakeRow& row : kStakeRows) m_PopLasvegas->setControlEnabled(row.button, on && m_IsMyPlay);
   showStakes();
 }
 
-Node* BonusGame::control(std::string_view name) const { return popup_->getControl(name); }
+Node* BonusGame::control(std::string_view name) const { return m_PopLasvegas->getControl(name); }
 
 CCVxSpriteACT* BonusGame::playIn(Node* parent, std::string_view multiScene) {
-  CCVxSpriteACT* sprite = parent ? CCVxSpriteACT::spriteMultiSceneWithFile(kFile, multiScene) : nullptr;
-  if (!sprite) return nullptr;
-  sprite->playAnimation();
-  parent->addChild(sprite);
+  CCVxSpriteACT* sprite = parent ? result_art::playOnce(multiScene, kFile) : nullptr;
+  if (sprite) parent->addChild(sprite);
   return sprite;
 }
 

@@ -6,12 +6,12 @@
 #include "protocol/requests/game_requests.h"
 #include "result/bonus/side_game_layer.h"
 #include "rules/option_id.h"
+#include "state/room_seats.h"
 
 namespace quenza {
 
 class CCVxPopupX;
 class CCVxSpriteACT;
-class CCVxUILayer;
 
 class BonusGame : public SideGameLayer {
  public:
@@ -19,7 +19,13 @@ class BonusGame : public SideGameLayer {
   void InitBonusGame(const SScBettingMacau& start);
   void SetBettingResult(const SScBettingMacauResult& result);
 
-  OptionId getBettingType() const { return bettingType_; }
+  QZ_PROPERTY(WeakRef<CCVxPopupX>, PopLasvegas);  // the table, with all its controls
+  // The player's seat here and on the server, and whether that is the local player.
+  QZ_PROPERTY(int, PNum, kNoSeat);
+  QZ_PROPERTY(int, UserNum);
+  QZ_PROPERTY(bool, IsMyPlay);
+  QZ_PROPERTY(OptionId, BettingType, OptionId::BonusBetLow);
+  QZ_PROPERTY(int, TimeCount, kCountdownStart);
 
  protected:
   // Each map may have its own, with its skin's art.
@@ -34,7 +40,6 @@ class BonusGame : public SideGameLayer {
   static bool guessedHigh(const SScBettingMacauResult& result) { return isHighCard(result.card) == result.won; }
   // Null when the layout lacks it.
   Node* control(std::string_view name) const;
-  CCVxPopupX* getPopup() const { return popup_; }
   // A sprite of the skin's file, playing in `parent`. Null without a parent or the file.
   static CCVxSpriteACT* playIn(Node* parent, std::string_view multiScene);
   static CCVxSpriteACT* loopIn(Node* parent, std::string_view multiScene);
@@ -58,6 +63,7 @@ class BonusGame : public SideGameLayer {
   void choose(BetChoice choice);
   void UpdateBattingMoney(OptionId bet);
   void showStakes();
+  static std::string prizeText(int64_t amount);
   void UpdateGainMoney(int64_t amount);
   void showNextPrize(int roundsWon);
   void EnableHighLowBtn(bool on);
@@ -76,13 +82,7 @@ class BonusGame : public SideGameLayer {
   void showGain(const CCVxSpriteACT& ending);
   void leave();
 
-  WeakRef<CCVxPopupX> popup_;
   SScBettingMacauResult result_;
-  OptionId bettingType_ = OptionId::BonusBetLow;
-  int seat_ = -1;
-  int serverSeat_ = 0;
-  int timeCount_ = kCountdownStart;
-  bool isMyPlay_ = false;
 };
 
 }  // namespace quenza

@@ -2,7 +2,6 @@
 #include "engine/actions.h"
 #include "game/ui_hud.h"
 #include "result/bonus/bonus_game.h"
-#include "state/util.h"
 #include "widgets/img_number.h"
 #include "widgets/popup_x.h"
 #include "widgets/sprite_act.h"
@@ -35,8 +34,8 @@ void setDisabledLook(CCVxMenuItemSprite* button, std::string_view file, std::str
 
 void BonusGame::SetBettingResult(const SScBettingMacauResult& result) {
   result_ = result;
-  if (const auto bet = static_cast<OptionId>(result.betKey); bet != bettingType_ && !result.stopped) {
-    bettingType_ = bet;  // so that it stays chosen even if the local player could not afford it
+  if (const auto bet = static_cast<OptionId>(result.betKey); bet != m_BettingType && !result.stopped) {
+    m_BettingType = bet;  // so that it stays chosen even if the local player could not afford it
     UpdateBattingMoney(bet);
   }
   EnableBetBtn(false);
@@ -44,24 +43,24 @@ void BonusGame::SetBettingResult(const SScBettingMacauResult& result) {
   EnableHighLowBtn(false);
   EnableStopBtn(false);
   removeWarningBar();
-  if (!isMyPlay_ && !result.stopped) markGuess(guessedHigh(result));
+  if (!m_IsMyPlay && !result.stopped) markGuess(guessedHigh(result));
   scheduleOnce(&BonusGame::endRound, result.stopped ? 0 : playGuess(result));
 }
 
 void BonusGame::markGuess(bool high) {
   InitHighLowBtnDisableSpr();
-  setDisabledLook(popup_->button(high ? kHighButton : kLowButton), kFile, high ? "BtnHigh_s" : "BtnLow_s");
+  setDisabledLook(m_PopLasvegas->button(high ? kHighButton : kLowButton), kFile, high ? "BtnHigh_s" : "BtnLow_s");
   scheduleOnce(&BonusGame::InitHighLowBtnDisableSpr, kGuessMarkSeconds);
 }
 
 void BonusGame::InitHighLowBtnDisableSpr() {
-  setDisabledLook(popup_->button(kHighButton), kFile, "BtnHigh_d");
-  setDisabledLook(popup_->button(kLowButton), kFile, "BtnLow_d");
+  setDisabledLook(m_PopLasvegas->button(kHighButton), kFile, "BtnHigh_d");
+  setDisabledLook(m_PopLasvegas->button(kLowButton), kFile, "BtnLow_d");
 }
 
 void BonusGame::endRound() {
   onRoundEnd();
-  timeCount_ = kCountdownStart;
+  m_TimeCount = kCountdownStart;
   if (result_.showsCardEffect) playCardEffect();
   if (result_.won) tickOffRound(result_.round);
   if (result_.won && result_.round != kBonusGameRounds) return offerNextRound();
@@ -129,7 +128,7 @@ void BonusGame::showGain(const CCVxSpriteACT& ending) {
   const Rect box = ending.getScriptRect(kStopEnding, kEntry);
   digits->setName(kEntry);
   digits->setPosition(box.origin);
-  digits->SetNumber(cUtil::NumToKorAccountMoney(result_.gain, 4, true), 0, true, cImgNumber::TextAlignment::Center,
+  digits->SetNumber(prizeText(result_.gain), 0, true, cImgNumber::TextAlignment::Center,
                     cImgNumber::VertAlignment::Center, box.size);
   removeChildByTag(kGainTag);
   addChild(digits, kGainTag, kGainTag);

@@ -13,16 +13,16 @@ constexpr float kRoundSeconds = 2;
 
 void cCoin::initSkin() {
   const Node* place = control("<layer>coinPosition");
-  coin_ = place ? cCoinObject::newCoin("model/m_coin.ASE") : nullptr;
-  if (!coin_) return;
+  m_CoinObj = place ? cCoinObject::newCoin("model/m_coin.ASE") : nullptr;
+  if (!m_CoinObj) return;
   target_ = place->getPosition();
-  coin_->setPosition(target_);
-  getPopup()->addChild(coin_, kCoinDepth);
+  m_CoinObj->setPosition(target_);
+  getPopLasvegas()->addChild(m_CoinObj, kCoinDepth);
 }
 
 float cCoin::playGuess(const SScBettingMacauResult& result) {
   using enum cCoinObject::Side;
-  if (coin_) coin_->rollCoin(target_, kTossSeconds, isHighCard(result.card) ? High : Low);
+  if (m_CoinObj) m_CoinObj->rollCoin(target_, kTossSeconds, isHighCard(result.card) ? High : Low);
   return kRoundSeconds;
 }
 

@@ -12,13 +12,12 @@ class cCoin : public BonusGame {
   QZ_NODE(cCoin)
 
   // Null when the model or its place is missing.
-  cCoinObject* getCoinObj() const { return coin_; }
+  QZ_PROPERTY(WeakRef<cCoinObject>, CoinObj);
 
  private:
   void initSkin() override;
   float playGuess(const SScBettingMacauResult& result) override;
 
-  WeakRef<cCoinObject> coin_;
   Vec2 target_;
 };
 

@@ -2,6 +2,7 @@
 // remove themselves when they are over.
 #pragma once
 
+#include "base/property.h"
 #include "engine/layer.h"
 
 namespace quenza {
@@ -9,10 +10,11 @@ namespace quenza {
 class CUIHud;
 
 class SideGameLayer : public Layer {
+ public:
+  QZ_PROPERTY(float, TimerDelay);  // until the warning bar; negative when that is overdue
+
  protected:
   static constexpr std::string_view kTimerControl = "<layer>dTimer";
-  static constexpr float kPopScale = 1.2f;
-  static constexpr float kPopSeconds = 0.2f;
 
   // Null for an empty seat.
   static CUIHud* panelOf(int seat);
@@ -29,7 +31,6 @@ class SideGameLayer : public Layer {
   void CloseRemoveFromParent() { removeFromParent(); }
 
   WeakRef<Node> barHolder_;
-  float timerDelay_ = 0;  // negative when the bar is overdue
 };
 
 }  // namespace quenza

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/files.h"
-#include "engine/actions.h"
 #include "platform/zantorq_manager.h"
 #include "result/result.h"
+#include "result/result_art.h"
 #include "shell/scene_manager.h"
 #include "state/sound_manager.h"
 #include "ui/node_helpers.h"
@@ -14,25 +14,22 @@ namespace quenza {
 namespace {
 
 constexpr auto kPhotoFile = "popup_capture_breaking.png";
-constexpr float kSwellScale = 1.2f;
-constexpr float kSwellSeconds = 0.2f;
-constexpr float kShrinkSeconds = 0.1f;
 constexpr float kRemovalSeconds = 0.5f;
 
 }  // namespace
 
 bool FollowUp::build(std::string_view file, std::string_view layout, std::vector<Button> buttons) {
-  popup_ = CCVxPopupX::simplePopup(file, layout);
-  if (!popup_) return false;
+  m_Popup = CCVxPopupX::simplePopup(file, layout);
+  if (!m_Popup) return false;
   buttons_ = std::move(buttons);
-  popup_->setCommandTarget(this, &FollowUp::OnCommand);
-  popup_->m_bClaimOutsideTouch = true;
-  addChild(popup_);
+  m_Popup->setCommandTarget(this, &FollowUp::OnCommand);
+  m_Popup->m_bClaimOutsideTouch = true;
+  addChild(m_Popup);
   return true;
 }
 
 void FollowUp::showOnMessengerOnly(std::string_view button) {
-  if (popup_) popup_->setControlVisible(button, cZantorqManager::m_platform == eSNSTYPE::Messenger);
+  if (m_Popup) m_Popup->setControlVisible(button, cZantorqManager::m_platform == eSNSTYPE::Messenger);
 }
 
 cResult* FollowUp::resultScreen() const { return dynamic_cast<cResult*>(getParent()); }
@@ -47,11 +44,11 @@ void FollowUp::OnCommand(Node*, const std::string& command) {
 }
 
 void FollowUp::SetHideAction() {
-  runAction(act::sequence(act::scaleTo(kSwellSeconds, kSwellScale), act::scaleTo(kShrinkSeconds, 0), act::hide()));
-  if (!popup_) return;
+  runAction(result_art::popOut());
+  if (!m_Popup) return;
   // A second tap on the way out would open two follow-ups at once, or buy twice.
-  popup_->enableUI(false);
-  popup_->timeToSayGoodbye(kRemovalSeconds);
+  m_Popup->enableUI(false);
+  m_Popup->timeToSayGoodbye(kRemovalSeconds);
 }
 
 void FollowUp::postPhoto(std::string_view text) {

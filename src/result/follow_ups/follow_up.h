@@ -4,6 +4,7 @@
 
 #include <functional>
 
+#include "base/property.h"
 #include "widgets/popup_x.h"
 
 namespace quenza {
@@ -13,7 +14,7 @@ class cResult;
 class FollowUp : public Layer {
  public:
   // Null when the layout is missing.
-  CCVxPopupX* getPopup() const { return popup_; }
+  QZ_PROPERTY(WeakRef<CCVxPopupX>, Popup);
   void SetHideAction();
 
  protected:
@@ -34,7 +35,6 @@ class FollowUp : public Layer {
  private:
   void OnCommand(Node* sender, const std::string& command);
 
-  WeakRef<CCVxPopupX> popup_;
   std::vector<Button> buttons_;
 };
 

@@ -14,6 +14,7 @@ constexpr auto kGoldIcon = "<scene>icon";
 constexpr auto kDiamondIcon = "<scene>icon2";
 constexpr int kLastBonusLevel = 50;
 constexpr int kItemIconTag = 1;
+constexpr int kLowestStake = 0;
 
 int rewardMoney() { return sceneGame().getScoreResult().levelUpMoney; }
 const _ITEM_INFO* rewardItem() { return global().GetItemInfo(sceneGame().getScoreResult().levelUpItemId); }
@@ -38,7 +39,7 @@ void showReward(CCVxPopupX& popup) {
 void showScoreBonus(CCVxPopupX& popup, int level) {
   constexpr auto kBonusControl = "<text>levelBonus";
   popup.setControlsVisible({"<scene>icon_ranking", kBonusControl}, level <= kLastBonusLevel);
-  popup.formatControlText(kBonusControl, global().GetOptionData(0, OptionId::LevelBonusPercent) * level);
+  popup.formatControlText(kBonusControl, global().GetOptionData(kLowestStake, OptionId::LevelBonusPercent) * level);
 }
 
 }  // namespace
