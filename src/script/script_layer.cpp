@@ -38,7 +38,6 @@ constexpr VxColorB kDimColor{0, 0, 0, 180};
 constexpr float kMessageWidthShare = 0.8f;
 constexpr float kFadeSeconds = 0.25f;
 constexpr float kOpenIrisScale = 2;
-constexpr int kOverlayButtonId = 100;
 
 std::string spritePath(std::string_view file) { return "spr/" + std::string(file); }
 
@@ -197,7 +196,7 @@ void cScriptLayer::SkipButtonShow(bool show) {
 
 void cScriptLayer::OnScriptCommand(Node*, const std::string& command) {
   if (equalsIgnoringCase(command, "<btn>ok") || equalsIgnoringCase(command, "<btn>exit")) {
-    scriptSystem().setButtonClick(kOverlayButtonId, !scriptSystem().getPopupHold());
+    scriptSystem().setButtonClick(cScriptSystem::kPopupButton, !scriptSystem().getPopupHold());
   } else if (equalsIgnoringCase(command, "<btn>stop")) {
     askToSkip();
   }

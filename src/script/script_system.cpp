@@ -5,6 +5,7 @@
 
 #include "base/files.h"
 #include "base/log.h"
+#include "base/random.h"
 #include "script/script_layer.h"
 #include "script/script_mgr.h"
 #include "script/tutorial_server.h"
@@ -13,7 +14,9 @@
 namespace quenza {
 namespace {
 
-uint32_t actionMask(int bit) { return 1u << std::min(static_cast<unsigned>(bit), 31u); }
+constexpr unsigned kLastActionBit = 31;
+
+uint32_t actionMask(int bit) { return 1u << std::min(static_cast<unsigned>(bit), kLastActionBit); }
 
 }  // namespace
 
@@ -97,6 +100,10 @@ void cScriptSystem::StopProcess() {
 
 int cScriptSystem::ScriptFunctionCall(std::string_view name, int argument) {
   return scriptMgr().CallFn(name, argument);
+}
+
+int cScriptSystem::GetRand(int base, int range) {
+  return static_cast<int>(int64_t{base} + clientRandom().below(range));
 }
 
 void cScriptSystem::setButtonClick(int id, bool isButton) {

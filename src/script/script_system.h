@@ -21,13 +21,18 @@ struct defaulTel;
 
 enum class OutGameGuide { None, CardEnchant, CardCompose, LuckyItem, LuckyItemEnchant };
 
-// The switches that a script sets for the screens.
-enum class ScriptCtrl { Compose = 1, CardChoice = 100, BoardTouch = 200, Roll = 300, RollRelease = 301, OddEven = 302 };
+// The switches that a script sets for the screens. `Choice` goes the other way: the cards picked to compose, or 1 once
+// the square of a free build is picked.
+enum class ScriptCtrl { Compose = 1, Choice = 100, BoardTouch = 200, Roll = 300, RollRelease = 301, OddEven = 302 };
 
 class cScriptSystem {
  public:
   static constexpr int kCtrlCount = 350;
   static constexpr int kNothingClicked = -1;
+  // The id that the button of any popup reports.
+  static constexpr int kPopupButton = 100;
+  // What a script's Update returns to end it.
+  static constexpr int kFinished = 1;
   enum class State { Idle, Running, Message, Delay, Process };
 
   cScriptSystem();
@@ -55,6 +60,8 @@ class cScriptSystem {
   // Calls a global function of the running script; -1 on an error.
   int ScriptFunctionCall(std::string_view name, int argument = 0);
   void NET_RESULT_OK() { ScriptFunctionCall("NetResult", 1); }
+  // One of the `range` numbers from `base` on.
+  static int GetRand(int base, int range);
 
   // Switches, by ScriptCtrl or any number below kCtrlCount.
   int GetCtrl(Tag slot) const { return controls_.at(slot); }
@@ -64,7 +71,7 @@ class cScriptSystem {
   // While on, the roll button needs ScriptCtrl::Roll and RollRelease.
   QZ_PROPERTY(bool, DiceFlag);
   // The script's own.
-  QZ_PROPERTY(int, ProcessValue);
+  QZ_PROPERTY(int, ProcessRun);
 
   // The last button pressed, and the last thing done in the game. A negative id sets both.
   void setButtonClick(int id, bool isButton);
@@ -83,7 +90,12 @@ class cScriptSystem {
   void OnMessage(defaulTel* message);
   void StartSkip();
   void HudScale(bool zoomIn);
+  // Takes the notice of a free build off the board.
+  static void WindowClose();
   void GAME_OVER();
+  // These end the tutorial and a guide, and give kFinished.
+  int S_End();
+  int O_End();
   QZ_PROPERTY(bool, MayOpenPlayerInfo, true);
   QZ_PROPERTY(WeakRef<Node>, PlayerInfoPopup);
 
@@ -96,8 +108,8 @@ class cScriptSystem {
   bool GetCheckOutGameKind(OutGameGuide guide) const { return guide_ == guide; }
   void SetInventoryEnchant(Node* tab) { enchantTab_ = tab; }
   Node* getInventoryEnchant() const { return enchantTab_; }
-  int getComposeSelectCount() const { return GetCtrl(ScriptCtrl::CardChoice); }
-  void setComposeSelectCount(int count) { SetCtrl(ScriptCtrl::CardChoice, count); }
+  int getComposeSelectCount() const { return GetCtrl(ScriptCtrl::Choice); }
+  void setComposeSelectCount(int count) { SetCtrl(ScriptCtrl::Choice, count); }
 
  private:
   struct Pose {

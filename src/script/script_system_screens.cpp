@@ -56,6 +56,12 @@ void cScriptSystem::HudScale(bool zoomIn) {
   if (!zoomIn) unzoomedPanel_.reset();
 }
 
+void cScriptSystem::WindowClose() {
+  if (CObjectBoard* board = inGame().getObjectBoard()) {
+    board->removeChildWithZorderTag(GameLayer::Decision, PopupId::FreeBuild);
+  }
+}
+
 void cScriptSystem::GAME_OVER() {
   if (CSceneGame* game = inGame().getSceneGame(); game && scriptMgr().GetUseInGameScirpt()) {
     using enum GameLayer;
@@ -64,6 +70,16 @@ void cScriptSystem::GAME_OVER() {
   }
   Init();
   scriptMgr().SetUseInGameScript(false);
+}
+
+int cScriptSystem::S_End() {
+  GAME_OVER();
+  return kFinished;
+}
+
+int cScriptSystem::O_End() {
+  ReleaseOutGameLayer();
+  return kFinished;
 }
 
 }  // namespace quenza

@@ -4,12 +4,12 @@
 #include "board/object_block.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
+#include "game/popups/popup_helpers.h"
 #include "game/scene_game.h"
 #include "protocol/game/card_records.h"
 #include "protocol/game/notice_records.h"
 #include "protocol/game/turn_records.h"
 #include "protocol/message.h"
-#include "rules/ability.h"
 #include "rules/rgn_info.h"
 #include "script/script_system.h"
 #include "state/global.h"
@@ -18,7 +18,6 @@ namespace quenza {
 namespace {
 
 constexpr int kIslandTurns = 3;
-constexpr int64_t kPerMille = 1000;
 
 const CRgnInfo& rules() { return *global().getRgnInfo(); }
 
@@ -145,7 +144,7 @@ void TutorialServer::TAKE_OVER_OK(int seat, int square) {
 
   const bool mine = seat == kMySeat;
   int64_t price = rules().GetRealTakePrice(kMap, global().getRoomInfo()->stake, here, bought->getStructInfo());
-  if (mine) price -= price * CObjectBoard::GetApplyAbility(Ability::TakeOverDiscount, seat) / kPerMille;
+  if (mine) price -= abilityDiscount(price, Ability::TakeOverDiscount);
   if (price >= cashOf(seat)) return;
 
   target->getStructInfo().owned = true;
@@ -159,13 +158,11 @@ void TutorialServer::ISLAND_CHARGE_CHOOSE(int seat, int turnsSpent) {
   if (seat == kMySeat) feed(SScIslandOffer{seat, kIslandTurns - std::clamp(turnsSpent, 0, kIslandTurns)});
 }
 
-void TutorialServer::leaveIslandByPayment(int seat) {
+void TutorialServer::ISLAND_PAYKIND(int seat, IslandChoice way, int card, int square) {
   constexpr uint8_t kPaidRemark = 4;
-  if (seat == kMySeat) feed(SScGameRemark{seat, {kPaidRemark}});
-}
-
-void TutorialServer::leaveIslandByCard(int seat, int card, int square) {
-  if (seat == kMySeat) feed(SScChanceCardUsed{.seat = seat, .card = static_cast<ChanceCard>(card), .square = square});
+  if (seat != kMySeat) return;
+  if (way == IslandChoice::Pay) return feed(SScGameRemark{seat, {kPaidRemark}});
+  feed(SScChanceCardUsed{.seat = seat, .card = static_cast<ChanceCard>(card), .square = square});
 }
 
 void TutorialServer::FINISH_WARNNING(int seat, int square) { feed(SScEndThreat{seat, square}); }
@@ -197,18 +194,21 @@ void TutorialServer::SCRIPT_MONEY_STATE(int payer, int square, MoneyMoveKind kin
   MONEY_STATE(payer, kind, payer == kBankSeat ? price : std::min(price, cashOf(payer)), payee);
 }
 
-void TutorialServer::WITHDRAW(int seat) {
+void TutorialServer::WITHDRAW_MONEY(int seat, int64_t amount, MoneyStateKind kind) {
   const cPlayer* player = global().GetPlayerInfo(seat);
   if (!player) return;
-  const int64_t salary = rules().GetWithdrawMoney(kStake);
   feed(SScUserMoneyState{.seat = seat,
                          .bankMoney = player->user.bankMoney,
-                         .cash = player->state.cash + salary,
-                         .salary = salary,
-                         .change = salary,
+                         .cash = player->state.cash + amount,
+                         .salary = amount,
+                         .change = amount,
                          .showsSalary = true,
-                         .kind = MoneyStateKind::Salary,
+                         .kind = kind,
                          .prizeMoney = global().getEtcRoomInfo()->prizeMoney});
+}
+
+void TutorialServer::WITHDRAW(int seat) {
+  WITHDRAW_MONEY(seat, rules().GetWithdrawMoney(kStake), MoneyStateKind::Salary);
 }
 
 void TutorialServer::DOTOTAX(int seat) {

@@ -24,6 +24,15 @@ class TutorialServer {
   static constexpr int kMap = 0;
   static constexpr int kStake = 0;
 
+  // The move or chance card that is being played out.
+  struct PendingStep {
+    int seat = -1;
+    int card = -1;
+    bool underWay = false;
+    int64_t amount = -1;  // a tax, or a square
+    bool done = false;
+  };
+
   explicit TutorialServer(cScriptSystem& system) : system_(system) {}
   void reset();
   void OnMessage(const defaulTel& request);
@@ -33,7 +42,7 @@ class TutorialServer {
   // Counts a finished turn of seat 0 or 1.
   void InGameTurnStateUp(int seat);
   int GetGameTurnState(int seat) const;
-  void expectChanceCard(int seat, int card);
+  PendingStep& GetChanceCardInfo() { return pending_; }
 
   // These four leave the step waiting for the board, DICE_THROW only for the player's own throw.
   void DECISION_PLAY_TURN();
@@ -56,14 +65,15 @@ class TutorialServer {
 
   void TURN_CHANGED(int seat, int secondsLeft, int turnsLeft);
   void ISLAND_CHARGE_CHOOSE(int seat, int turnsSpent);
-  void leaveIslandByPayment(int seat);
-  void leaveIslandByCard(int seat, int card, int square);
+  void ISLAND_PAYKIND(int seat, IslandChoice way, int card = 0, int square = 0);
   void FINISH_WARNNING(int seat, int square);
   void RETURN_CHANCECARD(int seat, ChanceCard card);
 
   void MONEY_STATE(int payer, MoneyMoveKind kind, int64_t amount, int payee = kBankSeat);
   // The amount is what the square's buildings cost, or all that the payer has.
   void SCRIPT_MONEY_STATE(int payer, int square, MoneyMoveKind kind, int payee);
+  void WITHDRAW_MONEY(int seat, int64_t amount, MoneyStateKind kind);
+  // The salary.
   void WITHDRAW(int seat);
   void DOTOTAX(int seat);
   void Bankruptcy(int seat);
@@ -85,15 +95,6 @@ class TutorialServer {
   };
   // And through CHECK_ACTION.
   enum class ActionBit { PlayOrder = 0, Build = 2, Start = 3, Landmark = 4, TakeOver = 7, Tax = 9 };
-
-  // The move or chance card that is being played out.
-  struct PendingStep {
-    int seat = -1;
-    int card = -1;
-    bool underWay = false;
-    int64_t amount = -1;  // a tax, or a square
-    bool done = false;
-  };
 
   static int64_t GetRealConPrice(int square, const stSTRUCT_INFO& state, double discountRate = 0);
   void record(Action action);

@@ -16,7 +16,6 @@
 namespace quenza {
 namespace {
 
-constexpr int kPopupButtonId = 100;
 constexpr int kOrderRevealMs = 500;
 constexpr int kOrderCloseMs = 3000;
 constexpr double kPerMille = 1000;
@@ -39,8 +38,6 @@ void TutorialServer::InGameTurnStateUp(int seat) {
 }
 
 int TutorialServer::GetGameTurnState(int seat) const { return isPlayingSeat(seat) ? turnsPlayed_[seat] : 0; }
-
-void TutorialServer::expectChanceCard(int seat, int card) { pending_ = {.seat = seat, .card = card, .underWay = true}; }
 
 void TutorialServer::record(Action action) { system_.setButtonClick(Tag(action), false); }
 
@@ -82,7 +79,7 @@ void TutorialServer::ProcessBoardBlock(int seat) {
   if (!block) return;
   const SquareType type = block->getRule().type;
   if (type == SquareType::Start) return system_.CompleteActionType(ActionBit::Start);
-  if (type == SquareType::Island || type == SquareType::SpaceIsland) return ISLAND_CHARGE_CHOOSE(seat, 1);
+  if (type == SquareType::Island || type == SquareType::SpaceIsland) return ISLAND_CHARGE_CHOOSE(seat, /*turnsSpent=*/1);
   if (type == SquareType::Tax) return DOTOTAX(seat);
   if (type != SquareType::City && !isTouristSquare(type) && type < SquareType::Gate) return;
 
@@ -116,7 +113,7 @@ void TutorialServer::onIslandChoice(IslandChoice choice) {
 }
 
 void TutorialServer::onChanceCard(bool use, bool keep) {
-  system_.setButtonClick(kPopupButtonId, true);
+  system_.setButtonClick(cScriptSystem::kPopupButton, true);
   const ChanceCardMode mode = global().getRgnInfo()->GetGkTypeData(pending_.card).mode;
   const bool choice = mode == ChanceCardMode::Optional ? keep : use;
   scriptMgr().CallFn("ChanceCardInfo", std::array<int, 4>{pending_.seat, pending_.card, Tag(mode), choice});
@@ -126,7 +123,7 @@ void TutorialServer::onChanceCard(bool use, bool keep) {
 void TutorialServer::onFreeBuildSquare(int square) {
   CHANGE_STRUCT_ASK(pending_.seat, square, 0);
   pending_ = {};
-  system_.SetCtrl(ScriptCtrl::CardChoice, 1);
+  system_.SetCtrl(ScriptCtrl::Choice, 1);
 }
 
 void TutorialServer::onTaxChecked() {

@@ -35,7 +35,7 @@ void LuaDefaultFocus(int delay) { tellBoard(&CObjectBoard::BOARD_DEFAULT_FOCUS, 
 void LuaStopTimer() { tellBoard(&CObjectBoard::BOARD_STOP_TIMER, 0); }
 
 void LuaChanceCardOpen(int delay, int card, int seat) {
-  scriptSystem().server().expectChanceCard(seat, card);
+  scriptSystem().server().GetChanceCardInfo() = {.seat = seat, .card = card, .underWay = true};
   scriptSystem().setPopupHold(false);
   tellBoard(&CObjectBoard::BOARD_POP_CHANCECARD_OPEN, delay, card, seat != kMySeat, false);
 }

@@ -1,5 +1,4 @@
 // The course of a script: its steps and waits, its switches, what the player has done, and its end.
-#include "base/random.h"
 #include "net/net.h"
 #include "script/bindings/binding.h"
 #include "script/script_system.h"
@@ -12,8 +11,6 @@ namespace quenza::bindings {
 namespace {
 
 using Slot = Within<0, cScriptSystem::kCtrlCount - 1>;
-// What a script's Update returns to end it.
-constexpr int kFinished = 1;
 
 void LuaLog(std::string_view) {}
 
@@ -26,20 +23,13 @@ Then LuaSetDelay(int ticks) {
   return Then::Wait;
 }
 
-int LuaScriptEnd() {
-  scriptSystem().GAME_OVER();
-  return kFinished;
-}
-
-int LuaOutEnd() {
-  scriptSystem().ReleaseOutGameLayer();
-  return kFinished;
-}
+int LuaScriptEnd() { return scriptSystem().S_End(); }
+int LuaOutEnd() { return scriptSystem().O_End(); }
 
 int LuaCtrl(Slot slot) { return scriptSystem().GetCtrl(slot.value); }
 void LuaSetCtrl(Slot slot, int value) { scriptSystem().SetCtrl(slot.value, value); }
-void LuaProcessSet(int value) { scriptSystem().setProcessValue(value); }
-int LuaProcessGet() { return scriptSystem().getProcessValue(); }
+void LuaProcessSet(int value) { scriptSystem().setProcessRun(value); }
+int LuaProcessGet() { return scriptSystem().getProcessRun(); }
 void LuaHoldTouch(Flag hold) { scriptSystem().setHoldTouch(hold); }
 void LuaPopupHold(Flag hold) { scriptSystem().setPopupHold(hold); }
 
@@ -53,7 +43,7 @@ bool LuaCheckAction(int id) { return scriptSystem().getButtonClick(false) == id;
 bool LuaCheckBtn(int id) { return scriptSystem().getButtonClick(true) == id; }
 void LuaActionOk() { scriptSystem().setButtonClick(cScriptSystem::kNothingClicked, false); }
 
-int LuaGetRand(int base, Within<1> range) { return static_cast<int>(int64_t{base} + clientRandom().below(range)); }
+int LuaGetRand(int base, Within<1> range) { return cScriptSystem::GetRand(base, range); }
 bool LuaGetScene(SCENE id) { return currentSceneId() == id; }
 Boolean LuaIsLocalEnableID(Feature feature) { return {isFeatureOn(feature)}; }
 bool LuaIsReword() { return myUser().tutorialDone; }

@@ -1,7 +1,6 @@
 // The moves that the board tutorial makes in the server's place.
 #include "board/in_game_data.h"
 #include "board/object_block.h"
-#include "board/object_board.h"
 #include "protocol/game/square_records.h"
 #include "protocol/message.h"
 #include "script/bindings/binding.h"
@@ -48,21 +47,17 @@ void LuaRgnChanged(int seat, int square, int level, int flag) {
   if (block && flag != 0) block->BLOCK_DESTROY_LAND(0, nullptr, 0, static_cast<StructMode>(flag));
 }
 
-void LuaSelectBuildClear(int square) { referee().clearSquare(square, 0); }
+void LuaSelectBuildClear(int square) { referee().clearSquare(square, /*resortLevel=*/0); }
 
 void LuaAllBuildClear() {
-  for (int square = 0; square < inGame().getObjectBlockCount(); ++square) referee().clearSquare(square, 1);
+  for (int square = 0; square < inGame().getObjectBlockCount(); ++square) referee().clearSquare(square, /*resortLevel=*/1);
 }
 
-void LuaCloseWindow() {
-  if (CObjectBoard* shown = inGame().getObjectBoard()) {
-    shown->removeChildWithZorderTag(GameLayer::Decision, PopupId::FreeBuild);
-  }
-}
+void LuaCloseWindow() { cScriptSystem::WindowClose(); }
 
 void LuaIslandOpen(int seat, int turnsSpent, int) { referee().ISLAND_CHARGE_CHOOSE(seat, turnsSpent); }
-void LuaIslandPay(int seat) { referee().leaveIslandByPayment(seat); }
-void LuaIsLandCard(int seat, int card, int square) { referee().leaveIslandByCard(seat, card, square); }
+void LuaIslandPay(int seat) { referee().ISLAND_PAYKIND(seat, IslandChoice::Pay); }
+void LuaIsLandCard(int seat, int card, int square) { referee().ISLAND_PAYKIND(seat, IslandChoice::UseCard, card, square); }
 void LuaReturnChanceCard(int seat, ChanceCard card, int) { referee().RETURN_CHANCECARD(seat, card); }
 
 void LuaMoneyState(int payer, int square, MoneyMoveKind kind, int payee) {
