@@ -79,7 +79,8 @@ void TutorialServer::ProcessBoardBlock(int seat) {
   if (!block) return;
   const SquareType type = block->getRule().type;
   if (type == SquareType::Start) return system_.CompleteActionType(ActionBit::Start);
-  if (type == SquareType::Island || type == SquareType::SpaceIsland) return ISLAND_CHARGE_CHOOSE(seat, /*turnsSpent=*/1);
+  if (type == SquareType::Island || type == SquareType::SpaceIsland)
+    return ISLAND_CHARGE_CHOOSE(seat, /*turnsSpent=*/1);
   if (type == SquareType::Tax) return DOTOTAX(seat);
   if (type != SquareType::City && !isTouristSquare(type) && type < SquareType::Gate) return;
 

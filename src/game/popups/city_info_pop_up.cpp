@@ -97,9 +97,7 @@ void CCityInfoPopUp::describeResort(const CObjectBlock& block) {
   if (!openInfo(block.getRule().type == SquareType::Tourist ? "popTouristInfo" : "popTouristInfo_pink")) return;
   const int64_t toll = block.getRule().prices(enPROPERTY_KIND::Land).toll;
   showMoney("<text>lankPrice", block.getRealStructPrice(enPROPERTY_KIND::Land));
-  showMoney("<text>1visits", toll);
-  showMoney("<text>2visits", 2 * toll);
-  showMoney("<text>3visits", 4 * toll);
+  showVisitTolls({"<text>1visits", "<text>2visits", "<text>3visits"}, toll);
   showMoney("<text>toll", block.getStructInfo().owned ? block.getBlockRealTollPrice() : 0);
 }
 
@@ -111,7 +109,7 @@ void CCityInfoPopUp::describeSpecialSquare(const CObjectBlock& block) {
   }
   if (!openInfo(special->layout) || !special->price) return;
   const int64_t price = (global().getRgnInfo()->*special->price)(global().getRoomInfo()->stake);
-  layout_->formatControlText(special->priceControl, popupMoneyText(price));
+  layout_->formatControlText(special->priceControl, moneyText(price));
 }
 
 void CCityInfoPopUp::onCommand(Node*, const std::string& command) {

@@ -72,7 +72,7 @@ void CMustSelForTollPopUp::set(int serverSeat, int64_t debt, int loansLeft) {
 void CMustSelForTollPopUp::setSaleCost(int64_t total) {
   if (!layout_) return;
   const int64_t rest = debt_.shortfall - total;
-  layout_->setText("<text>subNum_1", rest < 0 ? popupMoneyText(0) : "-" + popupMoneyText(rest));
+  layout_->setText("<text>subNum_1", rest < 0 ? moneyText(0) : "-" + moneyText(rest));
   showMoney("<text>subNum_2", rest < 0 ? -rest : 0);
   layout_->setControlEnabled(kSellButton, rest < 0);
 }

@@ -29,7 +29,6 @@ constexpr std::array<Vec2, kMaxSeats> kCorners{
 void CDecisionTurnPopUp::set(int cardCount, int firstPlayer) {
   setCardNum(cardCount);
   setFirstPlayerPnum(firstPlayer);
-  takers_.fill(kFree);
   if (cardCount < 1 || cardCount > kMaxSeats) return;
   if (!openLayout(PopupType::PlayOrder, kFile, "chooseCard" + std::to_string(cardCount))) return;
   layout_->m_bClaimOutsideTouch = true;

@@ -61,8 +61,8 @@ void CDepenceTollPopUp::set(int, int card, int, int64_t toll) {
   if (!openOffer(PopupType::TollDefence, card, "popDefense_1")) return;
   // The shield's and the coupon's layouts serve both offers, and word their threat for only one.
   if (card_ == ChanceCard::Shield) return setSceneCtrlisVisible(kThreatText, false);
-  layout_->formatControlText(kThreatText, popupMoneyText(toll));
-  if (card_ == ChanceCard::HalfToll) layout_->formatControlText("<text>defence_text_3", popupMoneyText(toll / 2));
+  layout_->formatControlText(kThreatText, moneyText(toll));
+  if (card_ == ChanceCard::HalfToll) layout_->formatControlText("<text>defence_text_3", moneyText(toll / 2));
 }
 
 void CDepenceAttackPopUp::set(int, int card, int square, int attackCard) {

@@ -82,8 +82,11 @@ void CEmoticonPopUp::showPage(std::string_view tab, Page page) {
 }
 
 void CEmoticonPopUp::showCities() {
-  const int map = global().getRoomInfo()->mapKind;
-  showPage(kCityTab, map == kSpaceMap ? Page::SpaceCities : map == kParkMap ? Page::ParkCities : Page::Cities);
+  switch (global().getRoomInfo()->mapKind) {
+    case kSpaceMap: return showPage(kCityTab, Page::SpaceCities);
+    case kParkMap: return showPage(kCityTab, Page::ParkCities);
+    default: return showPage(kCityTab, Page::Cities);
+  }
 }
 
 void CEmoticonPopUp::choose(int picture) {

@@ -7,17 +7,13 @@
 #include "script/script_system.h"
 #include "state/global.h"
 #include "state/string_table.h"
-#include "state/util.h"
 
 namespace quenza {
 namespace {
 
 constexpr int64_t kWholeAbility = 1000;
-constexpr int kPopupAnswerClick = 100;
 
 }  // namespace
-
-std::string popupMoneyText(int64_t amount) { return cUtil::NumToKorAccountMoney(amount); }
 
 int64_t myCash() { return myPlayer().state.cash; }
 
@@ -33,7 +29,7 @@ std::string squareName(int square) {
 bool tutorialRuns() { return scriptSystem().IsScriptLayer(); }
 
 void reportAnswerToTutorial() {
-  if (tutorialRuns()) scriptSystem().setButtonClick(kPopupAnswerClick, true);
+  if (tutorialRuns()) scriptSystem().setButtonClick(cScriptSystem::kPopupButton, true);
 }
 
 }  // namespace quenza

@@ -5,13 +5,13 @@
 #include <string>
 
 #include "rules/ability.h"
+#include "state/room_seats.h"
 
 namespace quenza {
 
-std::string popupMoneyText(int64_t amount);
 int64_t myCash();
 // What that seat's ability takes off a price.
-int64_t abilityDiscount(int64_t price, Ability ability, int seat = 0);
+int64_t abilityDiscount(int64_t price, Ability ability, int seat = kMySeat);
 // Empty for a square that does not exist.
 std::string squareName(int square);
 

@@ -22,7 +22,7 @@ bool PurchaseOffer::openOffer(PopupType type, std::string_view scene, int square
 CObjectBlock& PurchaseOffer::block() const { return *inGame().getObjectBlock(square_); }
 
 void PurchaseOffer::showBill(std::string_view payControl, int64_t price) {
-  // The tutorial's cities cost what its texts say.
+  // The tutorial leaves abilities out of its lesson on cities.
   const int64_t discount = tutorialRuns() && !isTourist() ? 0 : abilityDiscount(price, Ability::BuildDiscount);
   showMoney("<text>buildcostValue", price);
   showMoney("<text>costdiscountValue", -discount);
@@ -59,9 +59,7 @@ void CPurchaseTouristPopUp::set(int square) {
   if (!openOffer(PopupType::PurchaseTourist, beach ? "popBuyTourist_pink" : "popBuyTourist", square)) return;
   SetStructBuild(chosen_, enPROPERTY_KIND::Land);
   const int64_t toll = block().getRule().prices(enPROPERTY_KIND::Land).toll;
-  showMoney("<text>1visit", toll);
-  showMoney("<text>2visit", 2 * toll);
-  showMoney("<text>3visit", 4 * toll);
+  showVisitTolls({"<text>1visit", "<text>2visit", "<text>3visit"}, toll);
   showBill("<_text>okValue", block().getDefaultStructPrice(enPROPERTY_KIND::Land));
 }
 

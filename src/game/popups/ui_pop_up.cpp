@@ -10,6 +10,7 @@
 #include "game/popups/popup_helpers.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
+#include "state/util.h"
 #include "ui/sprite_actions.h"
 
 namespace quenza {
@@ -92,8 +93,15 @@ void CUIPopUp::setCityName(int square) {
   showSquareScene(layout_->sprite("<scene>clip"), "clip1", square);
 }
 
-void CUIPopUp::showMoney(std::string_view control, int64_t amount) {
-  layout_->setText(control, popupMoneyText(amount));
+std::string CUIPopUp::moneyText(int64_t amount) { return cUtil::NumToKorAccountMoney(amount); }
+
+void CUIPopUp::showMoney(std::string_view control, int64_t amount) { layout_->setText(control, moneyText(amount)); }
+
+void CUIPopUp::showVisitTolls(std::initializer_list<std::string_view> controls, int64_t toll) {
+  for (const std::string_view control : controls) {
+    showMoney(control, toll);
+    toll *= 2;
+  }
 }
 
 void CUIPopUp::changCtrlMultiScene(CCVxPopup* layout, std::string_view control, TextKind kind, std::string_view value) {

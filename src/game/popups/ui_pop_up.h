@@ -90,7 +90,10 @@ class CUIPopUp : public Layer {
   void setBlockToViewAction(int square);
   // Shows the square's name, title bar and picture.
   void setCityName(int square);
+  static std::string moneyText(int64_t amount);
   void showMoney(std::string_view control, int64_t amount);
+  // One control for each visit to a resort, with which its toll doubles.
+  void showVisitTolls(std::initializer_list<std::string_view> controls, int64_t toll);
   static void changCtrlMultiScene(CCVxPopup* layout, std::string_view control, TextKind kind, std::string_view value);
   // Puts a node in place of a "<scene>" control's own picture.
   static void changCtrlMultiScene(CCVxPopup* layout, std::string_view control, Node* picture);

@@ -170,7 +170,8 @@ void BonusGame::showNextPrize(int roundsWon) {
 }
 
 void BonusGame::EnableHighLowBtn(bool on) {
-  for (const std::string_view button : {kHighButton, kLowButton}) m_PopLasvegas->setControlEnabled(button, on && m_IsMyPlay);
+  for (const std::string_view button : {kHighButton, kLowButton})
+    m_PopLasvegas->setControlEnabled(button, on && m_IsMyPlay);
 }
 
 void BonusGame::EnableStopBtn(bool on) { m_PopLasvegas->setControlEnabled(kStopButton, on && m_IsMyPlay); }

@@ -23,7 +23,8 @@ CUIHud* SideGameLayer::panelOf(int seat) {
 void SideGameLayer::darkenGame() { result_art::tintGame(result_art::kShade, kPanelTintSeconds); }
 
 void SideGameLayer::SetHideAction(float delay, float squareSeconds) {
-  runAction(act::sequence(act::delay(delay), result_art::popOut(), act::call(this, &SideGameLayer::CloseRemoveFromParent)));
+  runAction(
+      act::sequence(act::delay(delay), result_art::popOut(), act::call(this, &SideGameLayer::CloseRemoveFromParent)));
   result_art::tintGame(kNoTint, kPanelTintSeconds, delay);
   for (CObjectBlock* square : inGame().squares()) square->blockTintNormal(squareSeconds);
 }

@@ -50,14 +50,17 @@ void LuaRgnChanged(int seat, int square, int level, int flag) {
 void LuaSelectBuildClear(int square) { referee().clearSquare(square, /*resortLevel=*/0); }
 
 void LuaAllBuildClear() {
-  for (int square = 0; square < inGame().getObjectBlockCount(); ++square) referee().clearSquare(square, /*resortLevel=*/1);
+  for (int square = 0; square < inGame().getObjectBlockCount(); ++square)
+    referee().clearSquare(square, /*resortLevel=*/1);
 }
 
 void LuaCloseWindow() { cScriptSystem::WindowClose(); }
 
 void LuaIslandOpen(int seat, int turnsSpent, int) { referee().ISLAND_CHARGE_CHOOSE(seat, turnsSpent); }
 void LuaIslandPay(int seat) { referee().ISLAND_PAYKIND(seat, IslandChoice::Pay); }
-void LuaIsLandCard(int seat, int card, int square) { referee().ISLAND_PAYKIND(seat, IslandChoice::UseCard, card, square); }
+void LuaIsLandCard(int seat, int card, int square) {
+  referee().ISLAND_PAYKIND(seat, IslandChoice::UseCard, card, square);
+}
 void LuaReturnChanceCard(int seat, ChanceCard card, int) { referee().RETURN_CHANCECARD(seat, card); }
 
 void LuaMoneyState(int payer, int square, MoneyMoveKind kind, int payee) {
