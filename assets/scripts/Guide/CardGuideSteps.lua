@@ -1,14 +1,17 @@
 local say, await = Coach.say, Coach.await
 
 local ENCHANT_TAB = 2
+-- As many as ENCHANT_ANI shows.
+local MATERIALS = 5
 local SPOT = {
   tab = {77, 306, iris = "tab"},
   sample = {303, 107, iris = "card"},
   choose = {626, 219, iris = "wide"},
-  materials = {[0] = {99, 221, iris = "card"}, {220, 221, iris = "card"}},
   confirm = {664, 96, iris = "button"},
   enchant = {626, 219, iris = "wide"},
 }
+
+local function materialSpot(row) return {99 + 121 * row, 221, iris = "card"} end
 
 local function pickMaterial(wanted)
   local picked = false
@@ -17,7 +20,7 @@ local function pickMaterial(wanted)
     picked = true
     Zq.ENCHANT_MATERIAL_SELECT(row)
   end
-  Coach.pointUntil(SPOT.materials[wanted], function() return picked end)
+  Coach.pointUntil(materialSpot(wanted), function() return picked end)
 end
 
 say("enchant_guide_intro")
@@ -26,8 +29,7 @@ say("enchant_guide_target")
 await(SPOT.sample, "<btn>bg", Zq.ENCHANT_CARD_SELECT)
 say("enchant_guide_materials")
 await(SPOT.choose, "<btn>cardselect", Zq.ENCHANT_MATERIAL_SELECT_POP)
-pickMaterial(0)
-pickMaterial(1)
+for row = 0, MATERIALS - 1 do pickMaterial(row) end
 await(SPOT.confirm, "<btn>ok", Zq.ENCHANT_MATERIAL_SELECT_POP_OK_CLICK)
 say("enchant_guide_go")
 
