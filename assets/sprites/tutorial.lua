@@ -33,16 +33,18 @@ end)
 
 -- The code veils everything around an iris, so each is a piece of the same veil with a hole in it.
 local iris = file "GameTutoIris"
-local VEIL, VEIL_OPACITY, RIM = "#10163a", 0.6, 8
+-- Its soft edge bleeds past its bounds, where the code cuts it off.
+local VEIL, VEIL_OPACITY, RIM, BLEED = "#10163a", 0.6, 8, 2
 iris:scene("Fillbox", draw.box(around(0, 0, 64, 64), color.alpha(VEIL, VEIL_OPACITY)), {bound = around(0, 0, 32, 32)})
 
 local function spotlight(name, w, h, radius)
   local piece = around(0, 0, w + 2 * RIM, h + 2 * RIM)
-  local hole = ('x="%d" y="%d" width="%d" height="%d" rx="%d"'):format(RIM, RIM, w, h, radius)
+  local picture = piece:inset(-BLEED)
+  local hole = ('x="%d" y="%d" width="%d" height="%d" rx="%d"'):format(RIM + BLEED, RIM + BLEED, w, h, radius)
   local markup = ([[<mask id="hole"><rect width="999" height="999" fill="white"/><rect %s/></mask>
     <rect width="%d" height="%d" fill="%s" opacity="%g" mask="url(#hole)"/>
-    <rect %s fill="none" stroke="#ffd23f" stroke-width="4"/>]]):format(hole, piece.w, piece.h, VEIL, VEIL_OPACITY, hole)
-  iris:layout(name, {bound = piece}, function(ui) ui:add("<scene>iris", draw.svg(piece, markup), {bound = piece}) end)
+    <rect %s fill="none" stroke="#ffd23f" stroke-width="4"/>]]):format(hole, picture.w, picture.h, VEIL, VEIL_OPACITY, hole)
+  iris:layout(name, {bound = piece}, function(ui) ui:add("<scene>iris", draw.svg(picture, markup), {bound = piece}) end)
 end
 
 spotlight("round", 150, 150, 75)

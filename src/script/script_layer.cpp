@@ -155,6 +155,7 @@ void cScriptLayer::MaskEffect(std::string_view scene, std::string_view control, 
   veil->setContentSize(kWorldSize);
   veil->setPunchedRectWithNode(hole);
   popup->addChild(veil, Child::Dim);
+  hole->m_bClipToBounds = true;  // as the veil is, so that the two meet without a seam at any window size
   hole->stopAllActions();
   hole->setScale(kOpenIrisScale);
   hole->setOpacity(0);
