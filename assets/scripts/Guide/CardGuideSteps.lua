@@ -11,7 +11,7 @@ local SPOT = {
   enchant = {626, 219, iris = "wide"},
 }
 
-local function materialSpot(row) return {99 + 121 * row, 221, iris = "card"} end
+local function materialSpot(row) return {100 + 119 * row, 221, iris = "card"} end
 
 local function pickMaterial(wanted)
   local picked = false
