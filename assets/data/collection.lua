@@ -30,8 +30,9 @@ for _, grade in ipairs(grades) do
       character.material and neverComposed or 0,
     }
   end)
+  -- The enchanting guide counts on level 5 beginning at 80, and on five cards of the lowest grade reaching it.
   tables.write("CardLevelExpTable_" .. grade.grade, "i32",
-    tables.range(0, grade.maxLevel - 1, function(gained) return 10 * gained * (gained + 5) end))
+    tables.range(0, grade.maxLevel - 1, function(gained) return 2 * gained * (gained + 6) end))
 end
 
 local starters = {}
@@ -45,9 +46,9 @@ tables.write("AbilityCorrect", "f64", catalogue.abilities, function(name) return
 tables.write("BuffAbilityIndex", "i32*25", { { 1, perAbility(function() return 1 end), perAbility(function() return 5 end) } })
 
 -- Enchanting, by the material's grade: first for the same character, then for another.
-tables.write("GetCardExp", "i32*5", { { 100, 250, 600, 1400, 3000 }, { 60, 150, 360, 840, 1800 } })
+tables.write("GetCardExp", "i32*5", { { 18, 50, 120, 280, 600 }, { 12, 30, 72, 168, 360 } })
 tables.write("GetCardExpRaito", "i32*5", { { 1000, 1000, 1000, 1000, 1000 }, { 750, 750, 750, 750, 750 } })
-tables.write("EnchantRate", "i32*5", { { 2, 2, 3, 4, 5 } })
+tables.write("EnchantRate", "i32*5", { { 10, 10, 15, 20, 25 } })
 tables.write("CardUpgrade", "i32*2 x4 i32 i64 i32", {
   { 0, "money", 1000 }, { 1, "money", 4000 }, { 2, "money", 12000 }, { 3, "money", 40000 },
 }, function(step)

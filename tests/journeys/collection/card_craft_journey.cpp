@@ -11,8 +11,8 @@ namespace {
 // The player owns the equipped card and what the test gives.
 class CardCraftJourney : public InventoryJourney {
  protected:
-  static constexpr int kTopOfGradeC = 360;
-  static constexpr int kTopOfGradeA = 2660;
+  static constexpr int kTopOfGradeC = 80;
+  static constexpr int kTopOfGradeA = 560;
 
   void SetUp() override {
     std::erase_if(player().items, [&](const auto& item) {
@@ -78,13 +78,13 @@ TEST_F(CardCraftJourney, EnchantsWithTheChosenMaterials) {
   tap("<btn>cardselect");
   for (const int64_t uid : {spared, twin, coach}) pick(uid);
   EXPECT_FALSE(enabled("<btn>cardall"));
-  EXPECT_EQ(textOf("<text>cost"), "1,600");
+  EXPECT_EQ(textOf("<text>cost"), "1,560");
   lookAfter(300, "selection");
   tap("<btn>ok");
   waitGone("<btn>ok");
   touch({505, 330});  // the first material
   sleep(300);
-  EXPECT_EQ(textOf("<text>enchant"), "1,400");
+  EXPECT_EQ(textOf("<text>enchant"), "1,380");
   lookAfter(300, "ready");
   tap("<btn>enchant");
   waitText("higher grade");
@@ -95,8 +95,8 @@ TEST_F(CardCraftJourney, EnchantsWithTheChosenMaterials) {
   waitFor("<btn>cardselect");
   lookAfter(500, "gains");
 
-  EXPECT_TRUE(shows("Level 7/10"));
-  EXPECT_EQ(+player().user.money, money - 1400);
+  EXPECT_TRUE(shows("Level 6/10"));
+  EXPECT_EQ(+player().user.money, money - 1380);
   EXPECT_TRUE(player().findItem(spared));
   EXPECT_FALSE(player().findItem(twin) || player().findItem(coach));
   expectInventoryInStep();
@@ -158,7 +158,7 @@ TEST_F(CardCraftJourney, OffersOtherCharactersOnlyWhileTheyAreIncluded) {
 TEST_F(CardCraftJourney, AnEnchantThatIsTooDearOrRefusedLosesNothing) {
   const int64_t target = give(kPanda);
   const int64_t material = give(kPanda);
-  player().user.money = 199;
+  player().user.money = 179;
   openTab("<btn>Cardenchant");
   feedEverythingTo(target);
   waitText("You need more gold");
