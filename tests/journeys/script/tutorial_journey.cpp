@@ -63,7 +63,7 @@ TEST_F(TutorialJourney, ANewPlayerWinsItAndIsRewarded) {
   tap("<btn>yesBtn");
   waitScene(SCENE::Game);
   EXPECT_FALSE(visible("<btn>stop"));
-  follow([&] { return shows("pay the toll"); }, "tutorial");
+  follow([&] { return shows("Oops, that's my city"); }, "tutorial");
   const int64_t cashAfterToll = myPlayer().state.cash - inGame().getObjectBlock(kFernley)->getBlockRealTollPrice();
   follow([&] { return shows("Here's a trick"); }, "tutorial");
   EXPECT_EQ(+myPlayer().state.cash, cashAfterToll);
