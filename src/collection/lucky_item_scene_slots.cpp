@@ -28,8 +28,9 @@ std::string equipLayer(int slot) { return formatText("<layer>Epuipitem%d", slot 
 void cLuckyItemScene::UpdateEquipCardInfo() {
   const cQuenzaItem* card = inventory().GetItem(myUser().character.cardUid);
   if (!card) return;
-  m_UILayer->setControlScene("<scene>Equip_Class", formatText("Equip_class_%d", card->grade() + 1));
-  m_UILayer->setText("<_text>slotinfo", trf(kSlotInfoText, card->grade()));
+  const int grade = std::clamp(card->grade(), 0, kTopCardGrade);
+  m_UILayer->setControlScene("<scene>Equip_Class", formatText("Equip_class_%d", grade + 1));
+  m_UILayer->setText("<_text>slotinfo", trf(kSlotInfoText, grade));
 }
 
 void cLuckyItemScene::UpdateEquipSkillItem() {

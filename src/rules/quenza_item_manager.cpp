@@ -83,7 +83,7 @@ std::span<const _TERM_DEAILY_REWARD_PROBABILITY_TABLE> QuenzaItemManager::GetTer
 int QuenzaItemManager::GetMaxRandomBoxProbabilityIndex() const {
   int largest = -1;
   for (const auto& [id, item] : items_) largest = std::max(largest, item.randomBoxIndex);
-  return largest + 1;
+  return std::min(largest, INT_MAX - 1) + 1;
 }
 
 std::span<const _RANDOM_BOX_INFO> QuenzaItemManager::randomBox(int index) const {

@@ -37,8 +37,9 @@ void InfoBar::refresh() {
   showClovers(clovers);
   setText("<text>socialPoint", loggedIn && clovers > kCloverIcons ? formatText("+%lld", clovers - kCloverIcons) : "");
   setText("<text>coin", loggedIn ? cUtil::NumToMoney(myPlayer().GetHaveCoin()) : "");
+  const int64_t money = std::max<int64_t>(+myUser().money, 0);
   setText("<text>quenzaMoney",
-          loggedIn ? cUtil::NumToMoney(std::max<int64_t>(myUser().money - withheldMoney_, 0)) : "");
+          loggedIn ? cUtil::NumToMoney(money - std::clamp<int64_t>(withheldMoney_, 0, money)) : "");
   showLevel();
   SetSocialPointTime();
 }

@@ -84,6 +84,11 @@ TEST_F(Loading, RunningSumsOfHugeWeightsDoNotWrapAround) {
   EXPECT_EQ(rules->items.cardSkinMix().back().weight[0], INT32_MAX);
 }
 
+TEST_F(Loading, AGiftBoxWithTheLargestIndexLacksItsTable) {
+  edit<_ITEM_INFO>("ItemList.dat", [](auto& items) { items.front().randomBoxIndex = INT32_MAX; });
+  EXPECT_NE(load(), "");
+}
+
 TEST_F(Loading, TheFirstOfEqualKeysWins) {
   edit<_ITEM_INFO>("ItemList.dat", [](auto& items) {
     items.push_back(items.front());
