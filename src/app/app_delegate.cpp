@@ -5,6 +5,8 @@
 #include "engine/director.h"
 #include "net/net.h"
 #include "net/static_scheduler.h"
+#include "render/texture.h"
+#include "render/vx_sprite.h"
 #include "shell/frame_rate.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
@@ -21,6 +23,17 @@
 namespace quenza {
 namespace {
 
+void chooseTextureModes() {
+  constexpr Size kSmallScreen{480, 320};  // either way up
+  VxSprite::SetImageRetainMode(ImageRetainMode::File);
+  VxSprite::SetLazyCreateTextureMode(true);
+  const Size screen = Director::shared().getFrameSize();
+  const auto [shorter, longer] = std::minmax(screen.width, screen.height);
+  if (longer > kSmallScreen.width || shorter > kSmallScreen.height) return;
+  VxSprite::SetQuarterSizedTextureMode(true);
+  if (VxSprite::GetImageRetainMode() == ImageRetainMode::File) VxSprite::SetImageRetainMode(ImageRetainMode::Pixels);
+}
+
 void applyDisplaySettings() {
   const bool letterbox = userOptions().getScreenMode() == static_cast<int>(DisplayMode::Letterbox);
   Director::shared().setDisplayMode(letterbox ? DisplayMode::Letterbox : DisplayMode::Full);
@@ -33,6 +46,7 @@ bool AppDelegate::applicationDidFinishLaunching() {
   CCVxUILayer::setDefaultFont("font/msyh.ttf");
   CCVxFont::setDefaultTextEncoding(true);
   if (!CCVxRender::sharedVxRender()->init()) return false;
+  chooseTextureModes();
   VxFileUtils::SetDownloadedCachePath(VxFileUtils::GetWritablePath());
   cStringTable::sharedClass()->load();
 

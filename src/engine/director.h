@@ -31,6 +31,7 @@ class Director {
 
   // The surface in pixels; empty until the renderer has started.
   void setFrameSize(Size pixels) { frameSize_ = pixels; }
+  Size getFrameSize() const { return frameSize_; }
   void setDisplayMode(DisplayMode mode) { displayMode_ = mode; }
   DisplayMode getDisplayMode() const { return displayMode_; }
   // The part of the surface that shows the world, in pixels.

@@ -47,6 +47,23 @@ Image premultiplied(Image image) {
   return image;
 }
 
+// Averages each block of two by two. The pixels are premultiplied, so empty ones do not darken their neighbours.
+Image quartered(const Image& image) {
+  Image small((image.width() + 1) / 2, (image.height() + 1) / 2);
+  for (int y = 0; y < small.height(); ++y) {
+    for (int x = 0; x < small.width(); ++x) {
+      const int right = std::min(2 * x + 1, image.width() - 1);
+      const int lower = std::min(2 * y + 1, image.height() - 1);
+      const VxColorB block[] = {image.at(2 * x, 2 * y), image.at(right, 2 * y), image.at(2 * x, lower),
+                                image.at(right, lower)};
+      for (const auto channel : {&VxColorB::r, &VxColorB::g, &VxColorB::b, &VxColorB::a}) {
+        small.at(x, y).*channel = (block[0].*channel + block[1].*channel + block[2].*channel + block[3].*channel) / 4;
+      }
+    }
+  }
+  return small;
+}
+
 void fill(unsigned name, const Image& image) {
   glBindTexture(GL_TEXTURE_2D, name);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
@@ -58,6 +75,11 @@ void fill(unsigned name, const Image& image) {
 }
 
 }  // namespace
+
+Texture::FileModes& Texture::fileModes() {
+  static FileModes modes;
+  return modes;
+}
 
 Texture::Texture(Image image) : image_(std::move(image)), width_(image_.width()), height_(image_.height()) {}
 
@@ -127,6 +149,10 @@ unsigned Texture::glName() const {
   return name_;
 }
 
+std::size_t Texture::byteCount() const {
+  return sizeof(VxColorB) * width_ * height_ / (fileModes().quarterSized ? 4 : 1);
+}
+
 bool Texture::uploaded() const { return generation_ == currentGeneration(); }
 
 void Texture::upload() const {
@@ -136,20 +162,27 @@ void Texture::upload() const {
   glGenTextures(1, &name_);
   if (path_.empty()) return fill(name_, premultiplied(image_));
 
-  // A new screen needs dozens of pages at once. They are decoded side by side while its frame is gathered.
-  auto decode = [path = path_, prepared = std::exchange(image_, {})]() mutable {
-    return premultiplied(prepared.empty() ? Image::load(path).value_or(Image(1, 1)) : std::move(prepared));
-  };
   makeRoom(byteCount());
-  finishUploads(kMostDecoders - 1);
   residents().textures.push_back(this);
+  if (!retained_.empty()) return fill(name_, retained_);
+
+  // A new screen needs dozens of pages at once. They are decoded side by side while its frame is gathered.
+  auto decode = [path = path_, prepared = std::exchange(image_, {}), small = fileModes().quarterSized]() mutable {
+    Image pixels = premultiplied(prepared.empty() ? Image::load(path).value_or(Image(1, 1)) : std::move(prepared));
+    if (small) pixels = quartered(pixels);
+    return pixels;
+  };
+  finishUploads(kMostDecoders - 1);
   residents().arriving.push_back({this, std::async(std::launch::async, std::move(decode))});
 }
 
 void Texture::finishUploads(std::size_t leave) {
   for (auto& arriving = residents().arriving; arriving.size() > leave; arriving.pop_front()) {
     auto& [texture, image] = arriving.front();
-    if (texture->uploaded()) fill(texture->name_, image.get());
+    if (!texture->uploaded()) continue;
+    Image pixels = image.get();
+    fill(texture->name_, pixels);
+    if (fileModes().retain == ImageRetainMode::Pixels) texture->retained_ = std::move(pixels);
   }
 }
 

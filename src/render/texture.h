@@ -11,8 +11,18 @@
 
 namespace quenza {
 
+// What a texture that was made from a file comes back from, after a lost context or a trim.
+enum class ImageRetainMode { Pixels = 1, File = 2 };
+
 class Texture {
  public:
+  // For all textures that are made from files. Set them before the first is drawn.
+  struct FileModes {
+    ImageRetainMode retain = ImageRetainMode::File;
+    bool quarterSized = false;  // uploaded at half the width and half the height
+  };
+  static FileModes& fileModes();
+
   // Keeps the image, which it needs again after a lost context.
   explicit Texture(Image image);
   // Decodes the file when first drawn and keeps no copy. A file that fails then draws nothing.
@@ -49,11 +59,12 @@ class Texture {
   static void makeRoom(std::size_t bytes);
   bool uploaded() const;
   void unload() const;
-  std::size_t byteCount() const { return sizeof(VxColorB) * width_ * height_; }
+  std::size_t byteCount() const;
   void upload() const;
 
   std::string path_;
-  mutable Image image_;  // of a file: only between prepare() and the upload
+  mutable Image image_;     // of a file: only between prepare() and the upload
+  mutable Image retained_;  // of a file, as it was uploaded
   int width_;
   int height_;
   mutable unsigned name_ = 0;

@@ -20,6 +20,8 @@ FileCache<VxSprite>& cache() {
 }
 
 std::shared_ptr<Texture> loadPage(const std::filesystem::path& spriteFile, const std::string& name) {
+  // A patch can bring the file, so it may name only what lies beside it.
+  if (name.find('/') != std::string::npos) return nullptr;
   auto page = Texture::lazyPng(spriteFile.parent_path() / name);
   if (page && !lazyTextures) page->prepare();
   return page;
@@ -48,5 +50,11 @@ void VxSprite::PurgeCache() { cache().clear(); }
 void VxSprite::SetLazyCreateTextureMode(bool lazy) { lazyTextures = lazy; }
 
 bool VxSprite::GetLazyCreateTextureMode() { return lazyTextures; }
+
+void VxSprite::SetImageRetainMode(ImageRetainMode mode) { Texture::fileModes().retain = mode; }
+
+ImageRetainMode VxSprite::GetImageRetainMode() { return Texture::fileModes().retain; }
+
+void VxSprite::SetQuarterSizedTextureMode(bool quarterSized) { Texture::fileModes().quarterSized = quarterSized; }
 
 }  // namespace quenza

@@ -9,6 +9,8 @@
 
 namespace quenza {
 
+enum class ImageRetainMode;
+
 class VxSprite {
  public:
   // Looks the file up through the search paths. Null when it is missing (silently, for callers that probe) or
@@ -23,6 +25,10 @@ class VxSprite {
   // When off, the pictures of a file are decoded as it loads, so that its first frame does not stall.
   static void SetLazyCreateTextureMode(bool lazy);
   static bool GetLazyCreateTextureMode();
+  // See Texture::FileModes.
+  static void SetImageRetainMode(ImageRetainMode mode);
+  static ImageRetainMode GetImageRetainMode();
+  static void SetQuarterSizedTextureMode(bool quarterSized);
 
   VxSprite(std::string fileName, VxXSprAni animation);
 

@@ -49,6 +49,29 @@ TEST_F(RendererTest, QuadsShareACallAcrossOthersOnlyWhenTheyDoNotTouchThem) {
   }
 }
 
+TEST_F(RendererTest, OnASmallScreenFilesAreAveragedAndComeBackFromMemory) {
+  const TempFolder folder;
+  const std::string file = folder.path() + "page.png";
+  Image page(2, 2, kRedPixel);
+  page.at(1, 0) = page.at(1, 1) = kBluePixel;
+  page.savePng(file);
+  const Texture texture(file, 2, 2);
+  const auto leftEdge = [&] {
+    canvas.paint([&] { renderer.drawTexture(texture, kWhole); });
+    return canvas.at(5, 50);
+  };
+  constexpr VxColorB kPurple{127, 0, 127, 255};
+
+  Texture::fileModes() = {ImageRetainMode::Pixels, true};
+  EXPECT_EQ(leftEdge(), kPurple);
+  Image(2, 2, kBluePixel).savePng(file);
+  Texture::trim(0);
+  Texture::trim(0);
+  EXPECT_EQ(leftEdge(), kPurple);
+  Texture::fileModes() = {};
+  Texture::trim(SIZE_MAX);
+}
+
 TEST_F(RendererTest, TrimmingDropsTheLongestUnseenFilesAndDrawingReadsThemAgain) {
   const TempFolder folder;
   const std::string file = folder.path() + "page.png";

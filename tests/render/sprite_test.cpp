@@ -142,6 +142,7 @@ TEST_F(SpriteTest, MalformedFilesFailWithOneLineThatNamesThem) {
       kFile.substr(0, 200),
       R"({"version": 2})",
       R"({"version": 1, "pages": ["absent.png"]})",
+      R"({"version": 1, "pages": ["./page.png"]})",
       R"({"version": 1, "sheets": [{"page": 0}]})",
       R"({"version": 1, "scenes": [{"time": "long"}]})",
       R"({"version": 1, "scenes": [{"time": 1e30}]})",
