@@ -95,7 +95,7 @@ frame("bgskin2", "pink", true)
 frame("bgskin3", "#ffb81f", true)
 spr:scene("bgskin_equip", draw.box(BOX, {fill = "clear", stroke = "green", width = 7, radius = card.radius}), {bound = BOX})
 
-spr:scene("equip_slot", look.badge(card.window:place("b", 104, 28, 0, 14), "green", "Equipped"))
+spr:scene("equip_slot", look.badge(card.window:place("bl", 96, 28, 2, 14), "green", "Equipped"))
 local MARK = card.window:place("br", 42, 42, 2, 8)
 spr:scene("close", {look.badge(MARK, "red"), look.icon("close", MARK:inset(8))})
 spr:scene("select", {
