@@ -34,6 +34,7 @@ bool measureInOwnProcess(const Section& section, const TableOptions& options) {
                                  fmt::format("--map={}", options.mapKind),
                                  fmt::format("--started={}", wallMs())};
   std::vector<char*> arguments;
+  arguments.reserve(words.size() + 1);
   for (std::string& word : words) arguments.push_back(word.data());
   arguments.push_back(nullptr);
 

@@ -103,6 +103,7 @@ void LoginService::welcome(Account& account) {
 
 std::string LoginService::featureJson() const {
   std::vector<std::string> members;
+  members.reserve(features.size());
   for (const auto& [name, value] : features) members.push_back(fmt::format("\"{}\":{}", name, value));
   return fmt::format("{{{}}}", fmt::join(members, ","));
 }

@@ -163,7 +163,7 @@ HttpResponse httpDownload(const HttpRequest& request, const std::string& path) {
 
   const Sink append = [&](std::string_view bytes) { return (file << bytes).flush().good(); };
   Transfer resumed(request, present, append);
-  const HttpResponse response = resumed.run();
+  HttpResponse response = resumed.run();
   if (!resumed.resumeWasRefused()) return response;
 
   std::filesystem::resize_file(path, 0, error);

@@ -27,7 +27,7 @@ template <class To, class Char>
 std::optional<To> convert(const char* toCode, const char* fromCode, std::basic_string_view<Char> text) {
   constexpr size_t kMaxGrowth = 4;
   const iconv_t converter = iconv_open(toCode, fromCode);
-  if (converter == reinterpret_cast<iconv_t>(-1)) return std::nullopt;
+  if (converter == reinterpret_cast<iconv_t>(-1)) return std::nullopt;  // NOLINT(performance-no-int-to-ptr)
   To result(text.size() * kMaxGrowth, 0);
   auto* in = const_cast<char*>(reinterpret_cast<const char*>(text.data()));
   auto* out = reinterpret_cast<char*>(result.data());

@@ -160,6 +160,7 @@ void Interpreter::atlas(const LuaCall& call) {
     pageNames.push_back(path.filename().string());
   }
   std::vector<std::vector<int>> placements;
+  placements.reserve(packed.placements.size());
   for (const auto& [page, x, y] : packed.placements) placements.push_back({page, x, y});
   call.push(pageNames);
   call.push(placements);

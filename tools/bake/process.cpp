@@ -18,6 +18,7 @@ void runProcess(std::vector<std::string> command, std::string_view input) {
   std::rewind(inputFile.get());
 
   std::vector<char*> arguments;
+  arguments.reserve(command.size() + 1);
   for (auto& argument : command) arguments.push_back(argument.data());
   arguments.push_back(nullptr);
 

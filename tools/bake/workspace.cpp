@@ -54,7 +54,7 @@ fs::path Workspace::claim(const fs::path& output) {
     throw std::runtime_error("'" + output.string() + "' is not inside the output folder");
   }
   outputs_.insert(relative);
-  const fs::path full = outputRoot_ / relative;
+  fs::path full = outputRoot_ / relative;
   fs::create_directories(full.parent_path());
   return full;
 }
