@@ -26,7 +26,7 @@ constexpr float kMaxEnchantMessageDelay = 0.5f;
 // The next page of mail is asked for from the cursor on, so moving it past pages that are not loaded would skip them.
 void addRewardMail(const _MailBoxInfo& mail) {
   const bool allLoaded = global().GetMailBoxActiveCount() >= global().getTotalMailBoxCount();
-  global().setTotalMailBoxCount(global().getTotalMailBoxCount() + 1);
+  global().setTotalMailBoxCount(std::min(global().getTotalMailBoxCount(), INT32_MAX - 1) + 1);
   global().getMailBoxList().try_emplace(+mail.uid, create<cMailBoxInfo>(mail));
   if (allLoaded) global().setLastOwnedMailUid(mail.uid);
 }
