@@ -33,6 +33,7 @@ MatchingService::MatchingService(World& world) : Service(world), rooms_(world.se
 
 void MatchingService::onAutoMatch(Account& account, const CCS_ASK_AUTO_MATCH& request) {
   if (!rooms_.isFree(account)) return;
+  const int search = ++searches_[account.uid()];
   plannedRooms_.erase(account.uid());
   const auto room = std::ranges::find_if(rooms_.rooms(), [&](const Room& it) {
     return it.hasPeople() && it.acceptsPlayers() && fits(it.info(), request);
@@ -40,8 +41,9 @@ void MatchingService::onAutoMatch(Account& account, const CCS_ASK_AUTO_MATCH& re
   if (room != rooms_.rooms().end()) {
     account.send(CSC_AUTO_MATCH_ROOM_INFO{room->info().key, false, room->group, room->channel, room->info().number});
   } else if (isRoomComing(request)) {
-    world().after(kLookAgainMs, [this, &account, request] {
-      if (account.online()) onAutoMatch(account, request);
+    world().after(kLookAgainMs, [this, &account, request, search] {
+      const bool stillWaits = account.online() && searches_[account.uid()] == search && !rooms_.roomOf(account);
+      if (stillWaits) onAutoMatch(account, request);
     });
   } else {
     orderRoom(account, request);
@@ -66,6 +68,7 @@ void MatchingService::orderRoom(Account& master, const CCS_ASK_AUTO_MATCH& wish)
 }
 
 void MatchingService::onFriendMatch(Account& account, const CCS_FRIEND_MATCH&) {
+  ++searches_[account.uid()];
   if (rooms_.isFree(account)) account.send(FriendMatchChannelReply{account.group, account.channel});
 }
 

@@ -30,6 +30,7 @@ class MatchingService : public Service {
   void orderRoom(Account& master, const CCS_ASK_AUTO_MATCH& wish);
 
   RoomService& rooms_;
+  std::map<std::int64_t, int> searches_;  // how many each player has begun; a newer one ends the wait of an older
   std::map<std::int64_t, PlannedRoom> plannedRooms_;  // by the uid of the master to be
 };
 

@@ -106,6 +106,15 @@ TEST_F(Rooms, TwoWhoAskBeforeEitherHasARoomMeet) {
   EXPECT_EQ(rooms.roomOf(bob.account), rooms.roomOf(ann.account));
 }
 
+TEST_F(Rooms, AskingTwiceWhileWaitingBringsOneAnswer) {
+  ann.send(CCS_ASK_AUTO_MATCH{});
+  bob.send(CCS_ASK_AUTO_MATCH{});
+  bob.send(CCS_ASK_AUTO_MATCH{});
+  bob.wait(4000);
+  EXPECT_TRUE(bob.take<CSC_AUTO_MATCH_ROOM_INFO>());
+  EXPECT_FALSE(bob.take<CSC_AUTO_MATCH_ROOM_INFO>());
+}
+
 TEST_F(Rooms, NobodyWaitsForEverForARoomThatIsNotCreated) {
   ann.send(CCS_ASK_AUTO_MATCH{});
   bob.send(CCS_ASK_AUTO_MATCH{});
