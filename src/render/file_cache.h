@@ -19,9 +19,9 @@ class FileCache {
   // Parses outside the lock: a loader thread must not hold up the frame's lookups.
   template <class Parse>
   std::shared_ptr<Parsed> get(std::string_view file, Parse parse) {
-    const int generation = VxFileUtils::searchGeneration();
     const std::string path = VxFileUtils::FindFileBySearchPath(file);
     std::unique_lock lock(mutex_);
+    const int generation = VxFileUtils::searchGeneration();
     if (std::exchange(generation_, generation) != generation) files_.clear();
     if (const auto found = files_.find(path); found != files_.end()) return found->second;
     lock.unlock();

@@ -2,6 +2,7 @@
 
 #include "base/files.h"
 #include "base/log.h"
+#include "render/vx_sprite.h"
 #include "shell/boot/patch_archive.h"
 #include "shell/boot/patch_info.h"
 #include "state/global.h"
@@ -9,9 +10,18 @@
 #include "state/string_table.h"
 
 namespace quenza {
+namespace {
+
+void forgetFoundFiles() {
+  // Here and first, or the preloading worker could be the one to drop the old sprites, and their textures with them.
+  VxSprite::PurgeCache();
+  VxFileUtils::ClearSearchPath();
+}
+
+}  // namespace
 
 bool loadGameData() {
-  VxFileUtils::ClearSearchPath();
+  forgetFoundFiles();
   cStringTable::sharedClass()->load();
   const LoadResult tables = global().getInventory()->Init();
   if (!tables) logMissing("Cannot load the table {}", tables.failedPath);
@@ -26,7 +36,7 @@ void VersionCheckData() {
     Remove_all_by_path(home + folder);
   }
   writeInstalledVersion(home, GetPatchVersion());
-  VxFileUtils::ClearSearchPath();
+  forgetFoundFiles();
 }
 
 }  // namespace quenza
