@@ -15,7 +15,7 @@
 namespace quenza {
 namespace {
 
-int oneLess(int total) { return std::max(0, total - 1); }
+int oneLess(int total) { return std::max(total, 1) - 1; }
 
 void forgetReceivedClovers() {
   global().getReceiveSPList().clear();
