@@ -109,6 +109,7 @@ local SYMBOLS = {
   right = {{-0.5, 1.2, 0.7, 0, -0.5, -1.2}},
   up = {{-1.2, -0.5, 0, 0.7, 1.2, -0.5}}, down = {{-1.2, 0.5, 0, -0.7, 1.2, 0.5}},
   back = {{-0.1, 1.2, -1.3, 0, -0.1, -1.2}, {-1.2, 0, 1.4, 0}},
+  home = {{-1.6, 0, 0, 1.5, 1.6, 0}, {-1.05, 0.3, -1.05, -1.3, 1.05, -1.3, 1.05, 0.3}},
   menu = {{-1.3, 1.1, 1.3, 1.1}, {-1.3, 0, 1.3, 0}, {-1.3, -1.1, 1.3, -1.1}},
 }
 
@@ -137,7 +138,7 @@ local CURRENCIES = {diamond = "💎", clover = "🍀", cash = "💵", ticket = "
 
 --- An icon of a size or in a rectangle: an emoji; "gold", "diamond", "clover", "cash", "ticket", "gift", "star",
 --- "lock";
---- or a stroke symbol in `tint`: close, plus, minus, check, left, right, up, down, back, menu.
+--- or a stroke symbol in `tint`: close, plus, minus, check, left, right, up, down, back, home, menu.
 function look.icon(name, size, tint, outline)
   if Rect.is(size) then return look.icon(name, math.min(size.w, size.h), tint, outline):at(size) end
   if SYMBOLS[name] then return symbol(SYMBOLS[name], size, tint or "white", outline) end

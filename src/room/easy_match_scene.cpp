@@ -34,7 +34,7 @@ bool cEasyMatchScene::init() {
   if (!m_UILayer || !m_Alert) return false;
 
   // The layout has its own title and way out, in the same places.
-  if (getBG()) getBG()->setControlsVisible({"<btn>lobbyBack", "<scene>lobbyTitle"}, false);
+  if (getBG()) getBG()->setControlsVisible({"<btn>lobbyBack", "<btn>lobbyExit", "<scene>lobbyTitle"}, false);
   m_UILayer->setCommandTarget(this, &cEasyMatchScene::OnCommand);
   m_UILayer->addChild(m_Alert);
   getRoot()->addChild(m_UILayer);

@@ -15,7 +15,8 @@ local TITLES = {
 spr:layout("lobbyBg_1", {bound = screen}, function(ui) ui:add(look.backdrop("sky")) end)
 
 spr:layout("lobbyBg_3", {bound = screen, origin = menuScreen.origin}, function(ui)
-  local rest = menuScreen.frame(ui, "sky")
+  local home, rest = menuScreen.frame(ui, "sky"):inset(-6, 0, 0, 0):columns({56, "*"}, 14)
+  ui:button("<btn>lobbyExit", home, {color = "blue", icon = "home"})
   local titles = {}
   for i, title in ipairs(TITLES) do titles[i] = menuScreen.title(title[2], rest):named(title[1]) end
   ui:add("<scene>lobbyTitle", titles, {scene = "title"})

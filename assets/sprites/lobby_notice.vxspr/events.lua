@@ -23,9 +23,10 @@ local function recommendation(name, withTest)
     ui:layer("<layer>goods", picture:place("c", 130, 130))
     ui:text("<text>subtitle", subtitle, style.heading {size = 24, align = "l"})
     ui:text("<text>info", info, style.body {size = 18, align = "l", valign = "t"})
-    local test, ok = actions:columns(2, 14)
-    if withTest then ui:button("<btn>gotest", test, {color = "orange", icon = "🔮", text = "eventTakeTest"}) end
-    ui:button("<btn>ok", withTest and ok or actions:place("c", 260), {color = "green", text = "eventShowMe"})
+    local places = {actions:columns(withTest and 3 or 2, 12)}
+    ui:button("<btn>SinglePlay", places[1], {color = "purple", icon = "🤖", text = "eventPractise"})
+    if withTest then ui:button("<btn>gotest", places[2], {color = "orange", icon = "🔮", text = "eventTakeTest"}) end
+    ui:button("<btn>ok", places[#places], {color = "green", text = "eventShowMe"})
   end)
 end
 recommendation("ecentpop_3", false)

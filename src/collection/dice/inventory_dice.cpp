@@ -149,7 +149,7 @@ void cInventoryDice::showOffer(const _ITEM_INFO& dice) {
   if (forMoney || dice.moneySaleLevel > kHighestPlayerLevel) return;
   m_EquipDice->setControlsVisible({"<text>levelinfo1", "<text>levelinfo2"}, true);
   m_EquipDice->setText("<text>levelinfo1", trf(kMoneyLevelText, +dice.moneySaleLevel));
-  m_EquipDice->setText("<text>levelinfo2", trf(kMoneyPriceText, cUtil::NumToMoney(dice.wholePrice()).c_str()));
+  m_EquipDice->setText("<text>levelinfo2", trf(kMoneyPriceText, dice.wholePrice()));
 }
 
 void cInventoryDice::refreshDiceDescription(const _ITEM_INFO& dice, int level) {

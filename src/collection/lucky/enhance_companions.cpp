@@ -70,8 +70,8 @@ bool CLuckyItemEnhanceSuccessedPopup::init(cSkillItem& target) {
   const _LuckyItemDictionary* entry = info ? global().GetLuckyItemDictionary(info->uid) : nullptr;
   if (!entry) return true;
   setText("<text>itemname", tr(entry->nameId.view()));
-  setText("<text>stat1", trf(entry->statFormatId.view(), lucky::statAt(*info, level)));
-  setText("<text>stat2", trf(entry->statFormatId.view(), lucky::statAt(*info, level + 1)));
+  setText("<text>stat1", trf(entry->statFormatId.view(), lucky::statAt(*info, level), +info->baseValue));
+  setText("<text>stat2", trf(entry->statFormatId.view(), lucky::statAt(*info, level + 1), +info->baseValue));
   return true;
 }
 
@@ -79,7 +79,7 @@ bool CLuckyItemEnhanceFailedPopup::init(int consolation) {
   if (!initWithMultiSceneOfFile(lucky::kLayoutFile, "enhancepop_fail")) return false;
   m_bClaimOutsideTouch = true;
   const bool pointsOff = global().getGameServerInfo()->socialPointsOff;
-  setText("<text>info", pointsOff ? tr(kPlainFailureText) : trf(kConsolationText, consolation));
+  setText("<text>info", trf(pointsOff ? kPlainFailureText : kConsolationText, consolation));
   return true;
 }
 

@@ -122,7 +122,7 @@ void cEventPopup::OnCommand(Node* sender, const std::string& command) {
 }
 
 void cEventPopup::roomMove() {
-  global().setIsRoomMove(true);
+  if (currentSceneId() == SCENE::Room) global().setIsRoomMove(true);  // only a room clears it again
   global().AddPrevScene(currentSceneId());
 }
 

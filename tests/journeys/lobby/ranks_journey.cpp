@@ -100,6 +100,10 @@ TEST_F(RanksJourney, AGreetingIsSentUnlessCancelled) {
   tap("<btn>mySlot");
   waitText("My profile");
   look("own_week");
+  tap("<btn>bg");
+  waitFor("<btn>close");
+  look("own_card");
+  tap("<btn>close");
   tap("<btn>edit");
   sleep(1000);
   type("Oops");

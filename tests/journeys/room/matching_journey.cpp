@@ -1,4 +1,5 @@
 // The screens between the lobby and a room.
+#include "protocol/replies/account_replies.h"
 #include "protocol/replies/room_replies.h"
 #include "rules/rule_book.h"
 #include "server/world.h"
@@ -58,8 +59,33 @@ TEST_F(Matching, AStakeIsNotTakenWithoutItsTicket) {
   goToStakes();
   EXPECT_EQ(textOf("<_text>myticket_1"), "Tickets: 0");
   tap("<btn>business");
-  sleep(kRollMs);
+  waitText(tr("s1940"));
   EXPECT_EQ(sceneId(), static_cast<int>(SCENE::MatchMode));
+}
+
+TEST_F(Matching, TheHomeButtonLeadsStraightToTheLobby) {
+  for (const char* further : {"", "<btn>econo", "<btn>plus3"}) {
+    goToStakes();
+    if (*further) tap(further);
+    sleep(kRollMs);
+    tap("<btn>lobbyExit");
+    waitScene(SCENE::Lobby);
+  }
+}
+
+TEST_F(Matching, ARoomThatIsGoneIsAskedForTwiceMore) {
+  goToMatch();
+  server().ignore(MessageId::AutoMatch);
+  askForMatch({.players = 3});
+  const auto requests = [&] { return server().requestCount(MessageId::AutoMatch); };
+  for (int sent = 1; sent <= 3; ++sent) {
+    waitUntil([&] { return requests() == sent; }, "a match request");
+    EXPECT_EQ(+server().lastRequest<CCS_ASK_AUTO_MATCH>()->maxPlayers, 3);
+    EXPECT_FALSE(visible("<btn>okBtn"));
+    server().push(RequestResultReply{.code = ResultCode::MatchedRoomGone});
+  }
+  waitFor("<btn>okBtn");
+  EXPECT_EQ(requests(), 3);
 }
 
 TEST_F(Matching, VeteransSeeNoEasyModeAndBonusEventsTakeTurns) {

@@ -1,5 +1,6 @@
 // From the result screen back to where the game began, and into the next game from there.
 #include "rules/item_info.h"
+#include "rules/recommend_item_manager.h"
 #include "tests/journeys/room/room_journey.h"
 
 namespace quenza {
@@ -131,6 +132,28 @@ TEST_F(Rematch, EasyAndComputerGamesEndAtTheirOwnScreens) {
     leaveResult(SCENE::AiMatch);
   }
   expectBalancesOfServer();
+}
+
+TEST_F(Rematch, TheThirdLossInARowBringsAdviceThatLeadsToTheComputer) {
+  account().streaks.losses = 2;
+  logIn();
+  seatBob();
+  enterRoom();
+  tap("<btn>ready");
+  waitFor("<btn>release");
+  bob->send(CCS_ASK_STARTGAME{});
+  waitScene(SCENE::Game);
+  global().GetPlayerInfo(1)->user.character.grade = myUser().character.grade + 1;
+  loseAndWaitForResult();
+  leaveResult(SCENE::Room);
+  back();
+  waitScene(SCENE::Match);
+  waitFor("<btn>SinglePlay");
+  EXPECT_EQ(global().getLossReason(), LossReason::CardGrade);
+  EXPECT_EQ(textOf("<text>subtitle"), tr(global().getRecommendItemMgr()->GetRecommendItem1(1)->subtitleId));
+  tap("<btn>SinglePlay");
+  waitScene(SCENE::AiMatch);
+  playFrom("<btn>startSingle");
 }
 
 TEST_F(Rematch, TheLastCloverLeadsOutOfTheRoomAfterTheGame) {

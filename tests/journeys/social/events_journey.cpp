@@ -166,7 +166,15 @@ TEST_F(EventsJourney, RecommendationsLeadToTheirGoodsAndEarnNoReward) {
   showLosingStreak(LossReason::CardGrade);
   tap("<btn>ok");
   waitText("Card Pack x5");
+  EXPECT_FALSE(global().getIsRoomMove()) << "invitations would be refused as if from a room";
   tap("<btn>lobbyBack");
+  waitScene(SCENE::MatchMode);
+
+  showLosingStreak(LossReason::LuckyItemCount);
+  settledShot("losing_streak_lucky");
+  tap("<btn>ok");
+  waitScene(SCENE::LuckyItem);
+  back();
   waitScene(SCENE::MatchMode);
 }
 
