@@ -22,6 +22,7 @@ target_compile_definitions(bake PRIVATE
   QZ_TEXT_FONT="${QZ_TEXT_FONT}" QZ_CJK_FONT="${QZ_CJK_FONT}" QZ_EMOJI_FONT="${QZ_EMOJI_FONT}")
 
 # One step for each Lua file under the given folders; the files of a folder named *.vxspr share one step.
+# The string table comes last, and reads the text styles that the sprites' steps have noted.
 # `copies` are further outputs, which commands of their own make.
 function(add_bake_target target output copies)
   list(TRANSFORM ARGN APPEND /*.lua OUTPUT_VARIABLE patterns)
@@ -34,12 +35,21 @@ function(add_bake_target target output copies)
   endforeach()
   list(REMOVE_DUPLICATES steps)
 
+  set(sprite_stamps ${steps})
+  list(FILTER sprite_stamps INCLUDE REGEX "^assets/sprites/")
+  list(TRANSFORM sprite_stamps REPLACE ".+" "${CMAKE_BINARY_DIR}/baked/\\0.stamp")
+
   set(stamps)
   foreach(step ${steps})
     set(stamp ${CMAKE_BINARY_DIR}/baked/${step}.stamp)
+    set(earlier)
+    if(step MATCHES "^assets/strings/")
+      set(earlier ${sprite_stamps})
+    endif()
+    list(TRANSFORM earlier APPEND .notes OUTPUT_VARIABLE notes)
     add_custom_command(OUTPUT ${stamp}
-      COMMAND bake ${QZ_ASSET_SOURCES} ${output} ${stamp} ${sources_of_${step}}
-      DEPENDS bake ${sources_of_${step}}
+      COMMAND bake ${QZ_ASSET_SOURCES} ${output} ${stamp} ${notes} ${sources_of_${step}}
+      DEPENDS bake ${earlier} ${sources_of_${step}}
       DEPFILE ${stamp}.d
       COMMENT "Baking ${step}" VERBATIM)
     list(APPEND stamps ${stamp})

@@ -43,6 +43,7 @@ foreach(folder ${QUENZA_LAYERS} host server tools)
   quenza_test_program(test_${folder} tests/${folder})
   quenza_test_program(journeys_${folder} tests/journeys/${folder})
 endforeach()
+target_compile_definitions(test_tools PRIVATE QZ_SOURCE_DIR="${PROJECT_SOURCE_DIR}")
 add_dependencies(test_host quenza)
 add_dependencies(journeys_room quenza quenza-server)
 

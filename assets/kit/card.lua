@@ -52,7 +52,7 @@ end
 function card.materialNote(ui, area, textSize)
   local picture, text = area:inset(8):rows({"2*", "3*"})
   ui:add({draw.box(area, {fill = "cream", radius = 10}), draw.emoji("🍼", math.min(52, picture.h)):at(picture)})
-  ui:text("<text>special", text, "cardMaterialNote", style.body {size = textSize})
+  ui:text("<text>special", text, "cardMaterialNote@" .. textSize, style.body {size = textSize})
 end
 
 --- The reverse of a card that has not been revealed, around the origin.

@@ -21,17 +21,42 @@ local function encodeStyle(given)
   }
 end
 
+-- The line that asked for a text: the nearest caller outside the kit's own controls and frames.
+local function callersLine()
+  for level = 2, math.huge do
+    local frame = debug.getinfo(level, "Sl")
+    if not frame then return "?" end
+    local file = frame.source:match("^@(.*)")
+    if file and not file:find("kit/controls.lua$") and not file:find("kit/sprite_file.lua$") then
+      return file .. ":" .. frame.currentline
+    end
+  end
+end
+
+-- Hands an id's style to strings/table.lua, in the words of a .tsv file.
+local function noteStyle(timeline, id, text)
+  local function hex(bytes) return ("#%02x%02x%02x%02x"):format(unpack(bytes)) end
+  local words = ("size=%g align=%s valign=%s color=%s"):format(text.size, text.align, text.valign, hex(text.color))
+  if text.outline[4] > 0 then words = ("%s outline=%s,%g"):format(words, hex(text.outline), text.outlineWidth or 0.1) end
+  bake.note(("%s (%s)\t%s\t%s"):format(callersLine(), timeline.name or timeline.file.name, id, words))
+end
+
 function Timeline:freshName(typeToken)
   return ("%slabel%d"):format(typeToken, #self.tracks)
 end
 
---- text([name,] rect [, string id] [, style]). With an id and no style, the string table's style holds.
+--- text([name,] rect [, string id] [, style]). An id's style goes into the string table, so an id has one style:
+--- for the same words in another, write "id@variant".
 function Timeline:text(name, rect, id, textStyle)
   if Rect.is(name) then name, rect, id, textStyle = "<text>", name, rect, id end
   if type(id) == "table" then id, textStyle = nil, id end
   assert(Rect.is(rect), "a text needs a rectangle")
   local track = self:script(name:find(">$") and self:freshName(name) or name, id, rect)
-  if textStyle or not id then track.script.style = encodeStyle(textStyle) end
+  if not id then
+    track.script.style = encodeStyle(textStyle)
+  elseif textStyle then
+    noteStyle(self, id, encodeStyle(textStyle))
+  end
   return track
 end
 

@@ -55,7 +55,7 @@ end
 local ANSWERS = {
   function(ui) ui:closeButton("<btn>close", CARD:moved(22, 20)) end,
   pair("<btn>use", "cardUse"),
-  function(ui) ui:button("<btn>ok", BUTTONS:place("c", 200), {color = "green", text = "boxOk"}) end,
+  function(ui) ui:button("<btn>ok", BUTTONS:place("c", 200), {color = "green", text = "boxOk@large"}) end,
   pair("<btn>get", "cardKeep"),
 }
 local GRADES = {

@@ -28,8 +28,8 @@ spr:popup("Test_question", {w = 560, h = 330, title = true, titleName = "<text>Q
   ui:text("<text>num", count, style.light {size = 17})
   ui:add("<scene>Qimg", advice.questions[1].picture, {at = picture})
   ui:text("<text>question", text, style.heading {size = 24})
-  ui:button("<btn>no", no, {color = "orange", text = "boxNo"})
-  ui:button("<btn>yes", yes, {color = "green", text = "boxYes"})
+  ui:button("<btn>no", no, {color = "orange", text = "boxNo@quiz"})
+  ui:button("<btn>yes", yes, {color = "green", text = "boxYes@quiz"})
 end)
 
 spr:popup("Test_Loading", {w = 360, h = 250, color = "purple"}, function(ui, body)

@@ -85,7 +85,7 @@ for _, name in ipairs({"card_pop", "card_pop_off"}) do
 end
 spr:tooltip("guide", around(costArea.cx, costArea.top + 26, 250, 38), {tail = "b", style = {color = "red"}})
 
-spr:popup("compose_pop", {w = 720, h = 420, title = "enchantClass", close = "<btn>close", color = "purple"},
+spr:popup("compose_pop", {w = 720, h = 420, title = "enchantClass@title", close = "<btn>close", color = "purple"},
   function(ui, body)
     local sum, shelf = body:rows({"*", 121}, 12)
     local first, plus, second, equals, result, side = sum:columns({128, 44, 128, 44, 128, "*"})

@@ -19,7 +19,7 @@ local function page(name, part, icon, id)
     ui:add({look.panel(bubble), draw.emoji(icon, 54):at(picture):animated(motion.bob(3, 1600))})
     ui:text(title, id .. "Title", style.heading {size = 22})
     ui:text(text, id, style.body)
-    ui:button("<btn>ok", action:place("c", 170), {color = "green", text = "boxOk"})
+    ui:button("<btn>ok", action:place("c", 170), {color = "green", text = "boxOk@small"})
   end)
 end
 

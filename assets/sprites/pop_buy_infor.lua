@@ -138,7 +138,7 @@ local function cityInfo(ui, area)
     local kind = KINDS[i] or {stem = "LandMark", name = "kindLandmark", icon = "🏰"}
     local icon, name, cost = row:inset(10, 0):columns({26, "*", 90}, 8)
     ui:add({draw.box(row, {fill = i == 5 and "cream" or "mist", radius = 9}), draw.emoji(kind.icon, 23):at(icon)})
-    ui:text(name, kind.name, style.body {align = "l"})
+    ui:text(name, kind.name .. "@row", style.body {align = "l"})
     ui:text("<text>" .. kind.stem .. "Cost", cost, style.value {size = 18})
   end
   popups.bill(ui, bill, 2, {{"infoTakeOver", "<text>price"}, {"infoToll", "<text>toll", "red"}})

@@ -54,7 +54,7 @@ spr:popup("pop", {w = PAGE.w + 40, h = 410, title = "emoticonTitle", close = "<b
   for i, area in ipairs({tabs:columns(4, 6)}) do
     local name = ({"imoticon", "city", "talk", "num"})[i]
     ui:add(look.tab(area, true))
-    ui:text(area, "emoticonTab_" .. name, style.on("blue", 18))
+    ui:text(area, "emoticonTab_" .. name .. "@open", style.on("blue", 18))
     ui:tab("<btn>tab_" .. name, area, {text = "emoticonTab_" .. name, style = {size = 18}})
   end
   local preview, back, send = line:place("c", nil, 56):columns({"*", 90, 170}, 10)

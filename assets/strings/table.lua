@@ -1,4 +1,4 @@
--- Bakes the string table from every .tsv file of this folder and from the names of the world.
+-- Bakes the string table from every .tsv file of this folder, the names of the world, and the layouts' styles.
 -- The format is described in docs/strings.md.
 local FONT = "msyh.ttf"
 local MAX_BYTES = 2047
@@ -31,7 +31,7 @@ local styleReaders = {
 local function fail(place, message) error(place .. ": " .. message, 0) end
 
 local function readStyle(place, text)
-  local style = {}
+  local style = setmetatable({}, { __index = DEFAULT_STYLE })
   for word in text:gmatch("%S+") do
     local key, value = word:match("^(%a+)=(.+)$")
     local parsed = styleReaders[key] and styleReaders[key](value)
@@ -41,19 +41,47 @@ local function readStyle(place, text)
   return style
 end
 
-local records, ids = {}, {}
+local records, ids, mistakes = {}, {}, {}
 
-local function define(place, id, text, style)
+local function define(place, id, text)
   if #text > MAX_BYTES then fail(place, id .. " is longer than " .. MAX_BYTES .. " bytes") end
   if not records[id] then
-    records[id] = { place = place, text = text, style = setmetatable({}, { __index = DEFAULT_STYLE }) }
+    records[id] = { place = place, text = text, style = DEFAULT_STYLE }
     ids[#ids + 1] = id
   end
   local record = records[id]
   if record.text ~= text then
     fail(place, ('%s is "%s" here but "%s" at %s'):format(id, text, record.text, record.place))
   end
-  for key, value in pairs(style) do record.style[key] = rawget(record.style, key) or value end
+end
+
+local function sameStyle(a, b)
+  for key in pairs(DEFAULT_STYLE) do
+    if a[key] ~= b[key] then return false end
+  end
+  return true
+end
+
+local function setStyle(place, id, words)
+  local record, style = records[id], readStyle(place, words)
+  if not record.styledAt then
+    record.style, record.styleWords, record.styledAt = style, words, place
+  elseif not sameStyle(record.style, style) then
+    mistakes[#mistakes + 1] = ('%s has two styles. Make them alike, or write "%s@variant" in one place.\n  %s: %s\n  %s: %s')
+      :format(id, id:match("^[^@]*"), record.styledAt, record.styleWords, place, words)
+  end
+end
+
+-- A variant's record has no words of its own: the game takes those of its id.
+local function readLayoutStyles()
+  for place, id, words in bake.notes():gmatch("([^\t]*)\t([^\t]*)\t([^\n]*)\n") do
+    if records[id:match("^[^@]*")] then
+      if not records[id] then define(place, id, "") end
+      setStyle(place, id, words)
+    else
+      mistakes[#mistakes + 1] = place .. ": there is no text " .. id
+    end
+  end
 end
 
 local function readFile(path)
@@ -64,7 +92,8 @@ local function readFile(path)
       local place = "assets/" .. path .. ":" .. number
       local id, text, style = line:match("^(%S+)\t([^\t]*)\t?(.*)$")
       if not id then fail(place, "expected an id, a tab and a text") end
-      define(place, id, (text:gsub("\\n", "\n")), readStyle(place, style))
+      define(place, id, (text:gsub("\\n", "\n")))
+      if style:find("%S") then setStyle(place, id, style) end
     end
   end
 end
@@ -72,7 +101,9 @@ end
 for _, name in ipairs(bake.list("strings")) do
   if name:match("%.tsv$") then readFile("strings/" .. name) end
 end
-for id, text in pairs(require("world.texts")) do define("assets/world/texts.lua", id, text, {}) end
+for id, text in pairs(require("world.texts")) do define("assets/world/texts.lua", id, text) end
+readLayoutStyles()
+if #mistakes > 0 then error(table.concat(mistakes, "\n"), 0) end
 
 table.sort(ids)
 local bytes = {}

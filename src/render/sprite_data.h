@@ -102,7 +102,7 @@ struct XSceneRef : XPose {
   int playLength = 0;  // 0: the scene's own
 };
 
-// The look that a layout gives a text control. Each member that is present overrides the string table's.
+// The look that a layout gives a text control whose text is not from the string table.
 struct XTextStyle {
   static constexpr float kDefaultOutlineWidth = 0.1f;
 

@@ -32,6 +32,8 @@ bool looksLikeId(std::string_view text) {
   return prefixLength < text.size() && std::ranges::count(kPrefixes, text.substr(0, prefixLength)) > 0;
 }
 
+std::string_view withoutVariant(std::string_view id) { return id.substr(0, id.find('@')); }
+
 }  // namespace
 
 void cStringTable::Init() {
@@ -52,12 +54,17 @@ bool cStringTable::load(std::string_view path) {
     }
     m_records.try_emplace(record.id, record);
   }
+  for (auto& [id, record] : m_records) {
+    const auto* plain = record.text.empty() ? getTableData(withoutVariant(id)) : nullptr;
+    if (plain) record.text = plain->text;
+  }
   m_initialized = true;
   return true;
 }
 
 const _stringTableData* cStringTable::getTableData(std::string_view id) const {
-  const auto found = m_records.find(id);
+  auto found = m_records.find(id);
+  if (found == m_records.end()) found = m_records.find(withoutVariant(id));
   return found == m_records.end() ? nullptr : &found->second;
 }
 

@@ -1,4 +1,5 @@
 // Every text that the player reads, by id, with the style that it is drawn in. Screens use tr() and trf().
+// "id@variant" is the same words in another style: it takes from the id's record whatever the table does not give it.
 #pragma once
 
 #include <map>

@@ -158,7 +158,7 @@ class CCVxUILayer : public CCVxLayer {
   // Override it to make "<custom>" controls. Null makes none.
   virtual Node* onCreateControl(const ControlProperty& property) { return createDefaultControl(property); }
   virtual Node* createDefaultControl(const ControlProperty& property);
-  // Places a text in its control's box, in the style that the layout gives it.
+  // Places a text in its control's box.
   static CCVxFont* placeText(CCVxFont* text, const ControlProperty& property);
   // Registers the node and adds it to `parent`, or to the root. A button gets a menu of its own.
   bool addControl(Node* node, std::string_view name, Node* parent = nullptr);

@@ -163,13 +163,13 @@ CCVxFont* CCVxUILayer::createText(const ControlProperty& property, const XScript
   if (!text) return nullptr;
   text->setLayoutContent(property.rect.size, CCVxFont::TextAlignment::Left, CCVxFont::VertAlignment::Center, 1);
   text->setText(script.text);
+  text->applyStyle(script.style);
   return placeText(text, property);
 }
 
 CCVxFont* CCVxUILayer::placeText(CCVxFont* text, const ControlProperty& property) {
   text->setAnchorPoint(kAnchorCenter);
   text->setPosition(property.center());
-  if (const XScript* script = property.track->GetDataAsScript()) text->applyStyle(script->style);
   return text;
 }
 

@@ -44,6 +44,14 @@ TEST_F(StringTable, ReadsRecordsAndKeepsTheFirstOfAnId) {
   EXPECT_EQ(font->getVerticalAlignment(), CCVxFont::VertAlignment::Bottom);
 }
 
+TEST_F(StringTable, AVariantHasTheWordsOfItsIdInAStyleOfItsOwn) {
+  ASSERT_TRUE(load(record("s1@red", "", "255") + record("s1", "One", "0,0,255") + record("s1@short", "1")));
+  EXPECT_EQ(tr("s1@red"), "One");
+  EXPECT_EQ(trColor("s1@red"), (VxColorB{255, 0, 0, 255}));
+  EXPECT_EQ(tr("s1@short"), "1");
+  EXPECT_EQ(table.getTableData("s1@absent"), table.getTableData("s1"));
+}
+
 TEST_F(StringTable, StopsAtADamagedRecord) {
   const LogCapture quiet;
   const std::string second = record("s2", "Two");

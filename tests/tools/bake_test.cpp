@@ -10,6 +10,7 @@ namespace quenza {
 namespace {
 
 using namespace std::string_literals;
+using testing::AllOf;
 using testing::HasSubstr;
 
 class BakeTest : public testing::Test {
@@ -24,10 +25,10 @@ class BakeTest : public testing::Test {
     return {std::istreambuf_iterator<char>(file), {}};
   }
 
-  bool bake(const std::string& source) {
+  bool bake(const std::string& source, const std::string& notes = "") {
     write("assets/main.lua", source);
-    const std::string command =
-        "cd '" + path("") + "' && '" + programFolder() + "bake' assets out stamp assets/main.lua 2>errors";
+    const std::string command = "cd '" + path("") + "' && '" + programFolder() + "bake' assets out stamp " + notes +
+                                " assets/main.lua 2>errors";
     return std::system(command.c_str()) == 0;
   }
 
@@ -77,6 +78,28 @@ TEST_F(BakeTest, AMistakeNamesItsLineAndLeavesNoStamp) {
     EXPECT_THAT(read("errors"), AllOf(HasSubstr("assets/main.lua:2:"), HasSubstr(complaint)));
     EXPECT_FALSE(std::filesystem::exists(path("stamp")));
   }
+}
+
+TEST_F(BakeTest, ALayoutsStyleGoesIntoTheStringTableAndAnIdHasOnlyOne) {
+  const std::string sources = std::filesystem::path(QZ_SOURCE_DIR) / "assets";
+  write("assets/world/texts.lua", "return {}");
+  write("assets/strings/a.tsv", "ok\tFine\n");
+  std::filesystem::copy(sources + "/strings/table.lua", path("assets/strings"));
+  std::filesystem::create_directory_symlink(sources + "/kit", path("assets/kit"));
+  const auto bakeBeside = [&](const std::string& id) {
+    return bake(
+               "require 'kit' file('a'):layout('box', function(ui)\nui:text(screen, 'ok', {size = 20})\n"
+               "ui:button('<btn>b', screen, {text = '" +
+               id + "', style = {color = '#010203'}}) end)") &&
+           bake("require 'strings.table'", "stamp.notes");
+  };
+
+  ASSERT_TRUE(bakeBeside("ok@button")) << read("errors");
+  EXPECT_THAT(read("out/Data/ADD_ALL"), AllOf(HasSubstr("msyh.ttf\x14"), HasSubstr("1,2,3,255")));
+  EXPECT_FALSE(bakeBeside("ok"));
+  EXPECT_THAT(read("errors"), AllOf(HasSubstr("two styles"), HasSubstr("main.lua:2"), HasSubstr("main.lua:3")));
+  EXPECT_FALSE(bakeBeside("lost@button"));
+  EXPECT_THAT(read("errors"), HasSubstr("main.lua:3 (box): there is no text lost@button"));
 }
 
 TEST_F(BakeTest, AnAtlasSpillsOntoFurtherPages) {

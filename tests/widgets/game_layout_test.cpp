@@ -12,17 +12,19 @@ namespace {
 
 using GameLayoutTest = LayoutStage;
 
-TEST_F(GameLayoutTest, TextsComeFromTheStringTableAndTheLayoutMayRestyleThem) {
+TEST_F(GameLayoutTest, TextsComeFromTheStringTableWhoseStyleWins) {
   ASSERT_TRUE(cStringTable::sharedClass()->load());
   writeLayout(
       {R"({"name": "<text>known", "script": {"text": "s1770", "rect": [0, 40, 200, 0], "style": {"size": 31}}})",
-       scriptTrack("<text>literal", "VS", {0, 0, 90, 20}), scriptTrack("<text>lost", "s0", {0, 0, 90, 20})});
+       R"({"name": "<text>literal", "script": {"text": "VS", "rect": [0, 20, 90, 0], "style": {"size": 31}}})",
+       scriptTrack("<text>lost", "s0", {0, 0, 90, 20})});
   const LogCapture log;
   const CCVxUILayerEx* layer = CCVxUILayerEx::simpleUI(kFile, "main");
   EXPECT_EQ(layer->getText("<text>known"), tr("s1770"));
-  EXPECT_EQ(layer->label("<text>known")->getFontSize(), 31);
+  EXPECT_EQ(layer->label("<text>known")->getFontSize(), cStringTable::sharedClass()->getTableData("s1770")->size);
   EXPECT_EQ(layer->getControl("<text>known")->boundingBox(), Rect(0, 0, 200, 40));
   EXPECT_EQ(layer->getText("<text>literal"), "VS");
+  EXPECT_EQ(layer->label("<text>literal")->getFontSize(), 31);
   EXPECT_THAT(log.lines, testing::ElementsAre(testing::HasSubstr("<text>lost")));
 }
 

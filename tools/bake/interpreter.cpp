@@ -58,7 +58,8 @@ void Interpreter::installLibrary() {
       {"sox", dispatch<&Interpreter::sox>},         {"finally", dispatch<&Interpreter::finally>},
       {"outline", dispatch<&Interpreter::outline>}, {"emoji", dispatch<&Interpreter::emoji>},
       {"draw", dispatch<&Interpreter::draw>},       {"png", dispatch<&Interpreter::png>},
-      {"atlas", dispatch<&Interpreter::atlas>}};
+      {"atlas", dispatch<&Interpreter::atlas>},     {"note", dispatch<&Interpreter::note>},
+      {"notes", dispatch<&Interpreter::notes>}};
   lua_State* lua = state_.get();
   lua_newtable(lua);
   for (const auto& [name, function] : kFunctions) {
@@ -112,6 +113,10 @@ void Interpreter::read(const LuaCall& call) { call.push(workspace_.read(call.tex
 void Interpreter::list(const LuaCall& call) { call.push(workspace_.list(call.text(1))); }
 
 void Interpreter::write(const LuaCall& call) { workspace_.write(call.text(1), call.text(2)); }
+
+void Interpreter::note(const LuaCall& call) { workspace_.note(call.text(1)); }
+
+void Interpreter::notes(const LuaCall& call) { call.push(workspace_.takenNotes()); }
 
 void Interpreter::pack(const LuaCall& call) { call.push(packValues(call)); }
 

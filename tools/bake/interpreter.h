@@ -37,6 +37,8 @@ class Interpreter {
   void read(const LuaCall& call);
   void list(const LuaCall& call);
   void write(const LuaCall& call);
+  void note(const LuaCall& call);
+  void notes(const LuaCall& call);
   void pack(const LuaCall& call);
   void sox(const LuaCall& call);
   void finally(const LuaCall& call);

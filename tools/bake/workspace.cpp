@@ -66,6 +66,7 @@ void Workspace::writeStamp(const fs::path& stamp) const {
   std::string rule = escapeForDepfile(stamp) + ":";
   for (const auto& input : inputs_) rule += " " + escapeForDepfile(input);
   writeFile(stamp.string() + ".d", rule + "\n");
+  writeFile(stamp.string() + ".notes", notes_);
 
   std::string names;
   for (const auto& output : outputs_) names += output.string() + "\n";

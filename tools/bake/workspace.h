@@ -27,7 +27,13 @@ class Workspace {
   fs::path claim(const fs::path& output);
   void write(const fs::path& output, std::string_view bytes);
 
-  // Writes the stamp, which lists the outputs, and `<stamp>.d`, which lists the inputs.
+  // A line for a later step, which is no part of the output.
+  void note(std::string_view line) { notes_.append(line) += '\n'; }
+  // The notes of the earlier steps that this one was given.
+  void takeNotes(const fs::path& file) { takenNotes_ += read(fs::absolute(file)); }
+  const std::string& takenNotes() const { return takenNotes_; }
+
+  // Writes the stamp, which lists the outputs, `<stamp>.d`, which lists the inputs, and `<stamp>.notes`.
   void writeStamp(const fs::path& stamp) const;
 
  private:
@@ -35,6 +41,8 @@ class Workspace {
   fs::path outputRoot_;
   std::set<fs::path> inputs_;
   std::set<fs::path> outputs_;
+  std::string notes_;
+  std::string takenNotes_;
 };
 
 }  // namespace quenza::bake

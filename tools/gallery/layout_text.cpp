@@ -8,11 +8,12 @@ namespace {
 
 constexpr float kDefaultSize = 18;
 
-CCVxFont* plainText(std::string_view text, Size box) {
+CCVxFont* plainText(std::string_view text, Size box, const XTextStyle& style) {
   CCVxFont* font = CCVxFont::fontWithFile(kFontFile, kDefaultSize);
   if (!font) return nullptr;
   font->setLayoutContent(box, CCVxFont::TextAlignment::Left, CCVxFont::VertAlignment::Center);
   font->setText(text);
+  font->applyStyle(style);
   return font;
 }
 
@@ -22,10 +23,9 @@ void drawLayoutText(std::string_view trackName, const XScript& script) {
   const cStringTable& table = *cStringTable::sharedClass();
   const Rect box = script.rect.toRect();
   const std::string_view standIn = script.text.empty() ? trackName.substr(trackName.find('>') + 1) : script.text;
-  CCVxFont* font =
-      table.getTableData(script.text) ? table.getFont(script.text, box.size) : plainText(standIn, box.size);
+  CCVxFont* font = table.getTableData(script.text) ? table.getFont(script.text, box.size)
+                                                   : plainText(standIn, box.size, script.style);
   if (!font) return;
-  font->applyStyle(script.style);
   font->setPosition(box.origin);
   font->visit();
 }

@@ -43,7 +43,7 @@ local function abilities(ui, area)
   ui:add("<scene>statsBG", grooves)
   for i, row in ipairs(rows) do
     local label, gauge, value = cells(row)
-    ui:text("<text>" .. ABILITIES[i][1], label, ABILITIES[i][2], style.body {size = 13, align = "l"})
+    ui:text("<text>" .. ABILITIES[i][1], label, ABILITIES[i][2] .. "@large", style.body {size = 13, align = "l"})
     ui:layer("<layer>gage_" .. i, gauge:place("c", nil, 10))
     ui:text("<text>gageNum_" .. i, value, style.body {size = 14, align = "r"})
   end

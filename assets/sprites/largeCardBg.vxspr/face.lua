@@ -136,7 +136,7 @@ layout("popCardInfor", function(ui)
     ui:layer("<layer>gage_" .. number, gauge)
     if position == 1 then
       ui:add("<scene>SclassBG", rounded(label:inset(-2, 0), "cream", 5))
-      ui:text("<_text>topAbility", label, "s2388", style.body {size = 12, align = "l", color = "#c7831a"})
+      ui:text("<_text>topAbility", label, "s2388@card", style.body {size = 12, align = "l", color = "#c7831a"})
     end
   end
 end)

@@ -63,7 +63,7 @@ for _, name in ipairs({"ItemGet_pop", "ItemGet_pop_full"}) do
 
     local ok, again = buttons:columns({140, "*"}, 14)
     local currency = again:place("r", 28, 28, 104, 2)
-    ui:button("<btn>ok", ok, {color = "blue", text = "s3103"})
+    ui:button("<btn>ok", ok, {color = "blue", text = "s3103@blue"})
     ui:button("<btn>gacha", again, {color = "green"})
     ui:text("<_text>again", again:inset(20, 0, 140, 4), "luckyAgain", style.on("green", 21))
     ui:add("<_scene>coin", look.icon("gold", currency))
@@ -73,7 +73,7 @@ for _, name in ipairs({"ItemGet_pop", "ItemGet_pop_full"}) do
 end
 
 local ROW = rect(0, 0, 620, 92)
-spr:popup("itembook_pop", {w = 680, h = 410, title = "luckyBook", close = "<btn>close"}, function(ui, body, frame)
+spr:popup("itembook_pop", {w = 680, h = 410, title = "luckyBook@title", close = "<btn>close"}, function(ui, body, frame)
   ui:text("<text>itemnum", frame:place("tl", 100, 40, 26, 8), style.light {size = 20, align = "l"})
   ui:layer("<layer>itembookslot", body:place("c", ROW.w + 10))
 end)

@@ -10,12 +10,12 @@ local DICE = {name = "<btn>Dice", icon = "🎲", text = "hubDice", color = "blue
 local LUCKY = {name = "<btn>Lucky", icon = "🔮", text = "hubLuckyItems", color = "purple", mark = "<_scene>new2"}
 local SHOP = {name = "<btn>Shop", icon = "🛍", text = "hubShop", color = "pink"}
 
-local function background(name, entries)
+local function background(name, entries, variant)
   spr:layout(name, {bound = screen, origin = ORIGIN}, function(ui)
     ui:add(look.backdrop("sky"))
     for i, cell in ipairs({hub.dock:columns(#entries, 8)}) do
       local entry = entries[i]
-      ui:button(entry.name, cell, {color = entry.color, icon = entry.icon, text = entry.text})
+      ui:button(entry.name, cell, {color = entry.color, icon = entry.icon, text = entry.text .. (variant or "")})
       if entry.mark then
         ui:add(entry.mark, look.badge(cell:place("tr", 38, 18, -3, -4), "red", "NEW"):animated(motion.pulse(1.12, 900)))
       end
@@ -24,7 +24,7 @@ local function background(name, entries)
 end
 
 background("lobbyBg_5", {CARDS, DICE, LUCKY, SHOP})
-background("lobbyBg_5_off", {CARDS, DICE, SHOP})
+background("lobbyBg_5_off", {CARDS, DICE, SHOP}, "@wide")
 
 local count = hub.dock:place("tl", 30, 20, -3, -4)
 spr:layout("card_num", {bound = count, origin = ORIGIN}, function(ui)

@@ -5,7 +5,7 @@ local spr = file "lobby_bg"
 local ROW_HEIGHT, ROW_GAP = 52, 6
 local window
 
-spr:popup("option", {w = 580, h = 420, title = "menuSettings", close = "<btn>close", dim = true}, function(ui, body)
+spr:popup("option", {w = 580, h = 420, title = "menuSettings@title", close = "<btn>close", dim = true}, function(ui, body)
   window = body
   ui:layer("<layer>content", body)
 end)

@@ -110,9 +110,9 @@ local function guestPanel(ui)
   ui:text("<text>guestpoint", note, style.note)
   ui:button("<btn>faceBook", banner, {art = {look.well(banner), draw.emoji("🏆", 72):at(banner.cx, banner.top - 52)}})
   ui:text("<_text>guestOffer", banner:place("b", 300, 60, 0, 6), "hubGuestOffer", style.body {size = 17})
-  ui:button("<btn>BRISEL", chat, {color = "green", icon = "💬", text = "loginChatApp"})
-  ui:button("<btn>Jv_2", messenger, {color = "blue", icon = "✉", text = "loginMessenger"})
-  ui:button("<btn>Jv", messenger:moved(0, 32), {color = "blue", icon = "✉", text = "loginMessenger"})
+  ui:button("<btn>BRISEL", chat, {color = "green", icon = "💬", text = "loginChatApp@hub"})
+  ui:button("<btn>Jv_2", messenger, {color = "blue", icon = "✉", text = "loginMessenger@hub"})
+  ui:button("<btn>Jv", messenger:moved(0, 32), {color = "blue", icon = "✉", text = "loginMessenger@hub"})
 end
 
 local function hubLayout(name, ...)

@@ -117,5 +117,5 @@ spr:popup("ranking_pop", {w = 640, h = 430, title = "weeklyLastTitle", color = "
   ui:layer("<layer>list", list)
   ui:layer("<layer>list_my", mine)
   ui:text(text, "weeklyLastText", style.body {size = 17})
-  ui:button("<btn>ok", action, {color = "green", text = "boxOk"})
+  ui:button("<btn>ok", action, {color = "green", text = "boxOk@weekly"})
 end)

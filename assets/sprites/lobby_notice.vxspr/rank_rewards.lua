@@ -30,7 +30,7 @@ end
 weekReward("event_weekrewardpop", 3)
 weekReward("event_weekrewardpop_0", 2)
 
-spr:popup("event_rankingrewardpop2", {w = 440, h = 350, title = "weeklyRewardTitle", color = "purple"}, function(ui, body)
+spr:popup("event_rankingrewardpop2", {w = 440, h = 350, title = "weeklyRewardTitle@event", color = "purple"}, function(ui, body)
   local rank, prize, action = body:rows({32, "*", 52}, 10)
   ui:text("<text>rank", rank, style.heading)
   pedestal(ui, prize:place("c", 170), "")

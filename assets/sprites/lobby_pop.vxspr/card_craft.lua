@@ -14,7 +14,7 @@ spr:popup("maxlevel_pop", {w = 480, h = 350, title = "enchantTopTitle", color = 
   ui:button("<btn>okBtn", action:place("c", 200), {color = "green", text = "cardOk"})
 end)
 
-spr:popup("luckyCompose", {w = 460, h = 320, title = "composeLucky", color = "purple"}, function(ui, body)
+spr:popup("luckyCompose", {w = 460, h = 320, title = "composeLucky@title", color = "purple"}, function(ui, body)
   local picture, text, buttons = body:rows({"*", 48, 54}, 6)
   local cancel, pay = buttons:columns(2, 14)
   ui:add(emblem("🔮", "purple", picture))

@@ -21,7 +21,7 @@ end
 
 popup("character_i_toggle", "helpCollection", {"helpCardsTab", "helpDiceTab"})
 popup("enchant_i_toggle", "helpEnchantTitle")
-popup("enchant_i_toggle_2", "helpEnchantTitle", {"cardTabEnchant", "helpClassTab"})
+popup("enchant_i_toggle_2", "helpEnchantTitle", {"cardTabEnchant@help", "helpClassTab"})
 popup("compose_i_toggle", "helpComposeTitle")
 
 -- Each note is {emoji, string id}.

@@ -21,7 +21,7 @@ spr:layout("flistSlot", {bound = roomRow}, function(ui)
   presence(ui, "<scene>userOffline", state, "grey", "Offline")
   presence(ui, "<scene>block", state, "purple", "Private")
   ui:button("<btn>invite", action:inset(0, 2), {color = "green"})
-  ui:text("<text>btn", action:moved(0, 2), "friendsInvite", style.on("green", 19))
+  ui:text("<text>btn", action:moved(0, 2), "friendsInvite@green", style.on("green", 19))
   ui:text("<text>inviting", action, style.body {color = "blue"})
 end)
 

@@ -56,10 +56,10 @@ end
 
 ticketPopup("playtiket_pop", "roomTicketNeeded", function(ui, actions)
   local cancel, buy = actions:columns(2, 14)
-  ui:button("<btn>cancleBtn", cancel, {color = "grey", text = "boxCancel"})
+  ui:button("<btn>cancleBtn", cancel, {color = "grey", text = "boxCancel@large"})
   buyButton(ui, buy, "green", "roomBuy")
 end)
 
 ticketPopup("play_pop", "roomTicketHelp", function(ui, actions)
-  ui:button("<btn>closeBtn", actions:place("c", 200), {color = "green", text = "boxOk"})
+  ui:button("<btn>closeBtn", actions:place("c", 200), {color = "green", text = "boxOk@large"})
 end)

@@ -33,7 +33,7 @@ local FIRST_PRICE = {button = "<btn>okBtn", icon = "<_scene>icon_", price = "<te
 local SECOND_PRICE = {button = "<btn>okBtn2", icon = "<_scene>icon2", price = "<text>popBtnText2"}
 
 local function okButton(ui, buttons, text)
-  ui:button("<btn>okBtn", buttons:place("c", 230), {color = "green", text = text or "boxOk"})
+  ui:button("<btn>okBtn", buttons:place("c", 230), {color = "green", text = text or "boxOk@large"})
 end
 
 local function question(ui, picture, words)
@@ -122,7 +122,7 @@ dialogue("come_pop", "ticketFirstTitle", "blue", function(ui, picture, words, bu
   priceButton(ui, buy, FIRST_PRICE, "icon_Money", "green")
 end)
 
-spr:popup("DailyEvent_i", {w = 500, h = 250, title = "attendTitle", close = "<btn>closeBtn"}, function(ui, body)
+spr:popup("DailyEvent_i", {w = 500, h = 250, title = "attendTitle@shop", close = "<btn>closeBtn"}, function(ui, body)
   local picture, words = body:columns({110, "*"}, 12)
   ui:add(draw.emoji("📅", 80):at(picture))
   ui:text("<text>about", words, "attendInfo", style.body {size = 17, align = "l"})

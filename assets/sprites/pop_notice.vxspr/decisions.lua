@@ -88,7 +88,7 @@ spr:popup("popIsland_1", {w = 500, h = 320, title = "islandTitle", color = "#1fb
       ui:button("<btn>btn_" .. i, button, {color = tint, text = caption})
     else
       local key, value = note:columns({"3*", "2*"}, 5)
-      ui:text(key, "popDiscount", style.note {align = "r"})
+      ui:text(key, "popDiscount@note", style.note {align = "r"})
       ui:text("<_text>cost", value, style.note {align = "l", color = GAIN})
       ui:button("<btn>btn_" .. i, button, {color = tint, icon = "cash", textName = "<_text>escCost"})
     end

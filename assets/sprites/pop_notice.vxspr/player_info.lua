@@ -10,7 +10,7 @@ local function addAbilities(ui, area)
     local name, gauge, card, dice = row:columns({126, "*", 28, 32}, 2)
     if i == 1 then ui:add("<scene>SclassBG", draw.box(row:inset(-5, 0), {fill = "#fff0b8", radius = 8})) end
     ui:add(look.groove(gauge:place("c", nil, 10)))
-    ui:text("<text>gageInfoText_" .. i, name, ABILITIES[i], style.body {size = 13, align = "l"})
+    ui:text("<text>gageInfoText_" .. i, name, ABILITIES[i] .. "@large", style.body {size = 13, align = "l"})
     ui:layer("<layer>gage_" .. i, gauge:place("c", nil, 10))
     ui:text("<text>gageNum_" .. i, card, style.body {size = 13, align = "r"})
     ui:text("<text>diceNum_" .. i, dice, style.body {size = 13, align = "r", color = "green"})
@@ -25,7 +25,7 @@ local function addProfile(ui, area)
   ui:text("<text>greeting_text", greeting:inset(12, 4), style.body {size = 15, align = "l"})
   ui:text(caption, "playerWeekScore", style.note)
   ui:text("<text>recordNumber", figure, style.heading {size = 22})
-  ui:button("<btn>autoPlayer", action:inset(0, 5), {color = "orange", text = "autoPlayOn", style = {size = 18}})
+  ui:button("<btn>autoPlayer", action:inset(0, 5), {color = "orange", text = "autoPlayOn@button", style = {size = 18}})
   ui:button("<btn>friend+", action:inset(0, 5), {color = "green", text = "playerBookmark", style = {size = 18}})
 end
 

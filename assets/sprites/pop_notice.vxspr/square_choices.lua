@@ -22,7 +22,7 @@ local function notice(name, spec, content)
     ui:add(popups.medallion(spec.icon, 104, spec.color), {at = onBoard(132, 0, 0)})
     ui:text("<text>title", title, spec.title, style.heading {size = 32, color = color.darken(spec.color, 0.2)})
     content(ui, text)
-    if spec.wayOut then button(ui, spec.wayOut, onBoard(-100, 230, 66), "grey", spec.wayOutText or "popNoThanks") end
+    if spec.wayOut then button(ui, spec.wayOut, onBoard(-100, 230, 66), "grey", spec.wayOutText or "popNoThanks@board") end
   end)
 end
 
@@ -60,7 +60,7 @@ local function steps(first, second)
       ui:add(look.checkBox(box))
       ui:add("<scene>check" .. i, look.tick(box))
       ui:text("<text>popText_" .. i, text, i == 1 and first or second, words)
-      if i == 2 then ui:text("<text>popText_2_Dark", text, second, words {color = "#a9b1cc"}) end
+      if i == 2 then ui:text("<text>popText_2_Dark", text, second .. "@dim", words {color = "#a9b1cc"}) end
     end
   end
 end

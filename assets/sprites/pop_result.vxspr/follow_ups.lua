@@ -16,7 +16,7 @@ local function celebration(name, spec, content)
     ui:add(result.headline(frame, spec.title, spec.color))
     ui:button(spec.share, share, {color = "blue", icon = "📣", text = spec.shareText})
     ui:button(spec.share .. "_2", share, {color = "blue", icon = "💬", text = spec.shareText})
-    ui:button("<btn>popClose", close, {color = "green", text = "resultContinue"})
+    ui:button("<btn>popClose", close, {color = "green", text = "resultContinue@popup"})
     ui:add(effect.confetti(screen, {time = 1800}))
   end)
 end

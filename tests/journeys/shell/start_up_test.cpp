@@ -13,6 +13,7 @@
 #include "tests/support/platform_apps.h"
 #include "tests/support/web_server.h"
 #include "tests/support/zip_archive.h"
+#include "ui/font.h"
 
 namespace quenza {
 namespace {
@@ -113,6 +114,12 @@ TEST_F(StartUp, APatchIsOfferedDownloadedResumedAfterACutAndUsed) {
   // The patch changes one text: the title of the box that an outdated app gets, which is shown right after patching.
   std::string texts = VxFileUtils::GetFileData(programFolder() + "assets/Data/ADD_ALL").value();
   for (size_t at; (at = texts.find("version")) != texts.npos;) texts.replace(at, 7, "edition");
+  // It also restyles that box's button, by a record ahead of the old one.
+  const auto field = [](const std::string& text) {
+    return std::string{static_cast<char>(text.size()), 0, 0, 0} + text;
+  };
+  texts.insert(0, field("boxOk") + field("OK") + field("msyh.ttf") + std::string{31, 0, 0, 0} + field("c") +
+                      field("c") + field("255,0,200") + field("") + field(""));
   UnreliableMirror mirror(zipArchive({{"Data/ADD_ALL", texts}}));
   cdn().configure("ProgramName", "Pelix Quenza");
   cdn().configure("UpdateBaseURL", mirror.url());
@@ -133,6 +140,9 @@ TEST_F(StartUp, APatchIsOfferedDownloadedResumedAfterACutAndUsed) {
 
   tap("<btn>yesBtn");
   waitText("edition");
+  const auto& caption = dynamic_cast<CCVxFont&>(*waitFor("<_text>okBtnText"));
+  EXPECT_EQ(caption.getFontSize(), 31);
+  EXPECT_EQ(caption.m_textColor, (VxColorB{255, 0, 200, 255}));
   EXPECT_EQ(textOf("<text>Percent"), "100%(1/1)");
   EXPECT_EQ(VxFileUtils::GetFileData(home.path() + "VersionInfo.ini"), "501");
 }
