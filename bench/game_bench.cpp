@@ -1,7 +1,9 @@
-// Plays a thousand games between computer players, and reports how long they last and how they end.
+// Plays a thousand games between computer players, and reports how long they last, how they end and how large their
+// amounts grow.
 #include <benchmark/benchmark.h>
 #include <algorithm>
 
+#include "rules/room_rules.h"
 #include "tests/support/computer_games.h"
 
 namespace quenza::server {
@@ -34,6 +36,42 @@ void ThousandComputerGames(benchmark::State& state) {
   reportSpread(state, "minutes", minutes);
 }
 BENCHMARK(ThousandComputerGames)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+// Of all that the board and its popups can show at this moment.
+int64_t largestAmount(const GameState& game) {
+  int64_t largest = game.prizeMoney;
+  for (const int seat : game.playing()) {
+    largest = std::max(largest, game.worth(seat));
+    for (const int square : game.squaresOf(seat)) {
+      largest = std::max({largest, game.board.toll(square), game.board.takeoverPrice(square)});
+    }
+  }
+  return largest;
+}
+
+// From 10,000 on the board groups digits with a sign that few English readers know.
+void ThousandGamesForFourAtTheBaseStake(benchmark::State& state) {
+  constexpr int64_t kFirstGrouped = 10'000;
+  std::vector<double> peaks;
+  for (auto _ : state) {
+    for (int seed = 0; std::ssize(peaks) < kGames; ++seed) {
+      GameSetup setup = variedSetup(seed);
+      if (std::ranges::count(setup.seats, false, [](const auto& seat) { return seat.has_value(); }) > 0) continue;
+      setup.stake = kEconomyStake;
+      Game game(bakedRules(), setup);
+      int64_t peak = 0;
+      while (!game.isOver()) {
+        game.advanceTo(game.due());
+        peak = std::max(peak, largestAmount(game.state()));
+      }
+      peaks.push_back(static_cast<double>(peak));
+    }
+  }
+  const auto plain = std::ranges::count_if(peaks, [](double peak) { return peak < kFirstGrouped; });
+  state.counters["% of games below 10,000"] = 100.0 * static_cast<double>(plain) / kGames;
+  reportSpread(state, "largest amount", peaks);
+}
+BENCHMARK(ThousandGamesForFourAtTheBaseStake)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

@@ -25,18 +25,19 @@ local function priced(build, toll)
 end
 
 -- For land, villa, building, hotel and landmark, at the base stake. Dearer groups return more of their cost.
+-- The cheapest city with a building costs just enough for a new player's discount of 1.2 % to show.
 local function cityPrices(group, place)
-  local land, unit, yield = 35 * group + 10 * place - 15, 15 * group, 0.55 + 0.08 * group
+  local land, unit, yield = 21 + 5 * group + 4 * place, 11 + 3 * group, 0.55 + 0.08 * group
   return {
     priced(land, land * 0.3),
     priced(unit, unit * yield),
     priced(unit * 3, unit * 3 * yield),
     priced(unit * 5, unit * 6 * yield),
-    priced(unit * 5, 300 + unit * 4),
+    priced(unit * 5, 55 + unit * 5),
   }
 end
 
-local resortPrices = { tourist = { priced(160, 110) }, beach = { priced(140, 120) } }
+local resortPrices = { tourist = { priced(55, 35) }, beach = { priced(45, 40) } }
 
 local commonPlaces = {
   start = { "Start", "🏁" }, chance = { "Chance", "🎁" }, tax = { "Tax Office", "💰" }, drawGame = { "Lucky Draw", "🎰" },

@@ -10,11 +10,11 @@ namespace quenza::server {
 namespace {
 
 // The winning side shares these parts of the prize money.
-constexpr int kGoldPercent = 10;
-constexpr int kScorePercent = 5;
+constexpr int kGoldPercent = 30;
+constexpr int kScorePercent = 15;
 constexpr int kMvpPercent = 20;          // of the player's gold
 constexpr int kConsolationPercent = 10;  // of what a winner gets
-constexpr int kScoreLossPercent = 3;     // of the starting money
+constexpr int kScoreLossPercent = 9;     // of the starting money
 constexpr int kWinExperience = 60;
 constexpr int kLoserExperiencePercent = 40;
 

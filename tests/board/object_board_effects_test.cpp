@@ -52,7 +52,7 @@ class BoardEffectsTest : public BoardStage {
 
 TEST_F(BoardEffectsTest, AmountsAreClassedByTheirShareOfTheStartingMoney) {
   for (const auto& [amount, five, seven] :
-       {std::array{149, 0, 0}, {150, 1, 1}, {300, 2, 2}, {600, 3, 3}, {901, 4, 4}, {1200, 4, 5}, {1500, 4, 6}}) {
+       {std::array{49, 0, 0}, {50, 1, 1}, {100, 2, 2}, {200, 3, 3}, {301, 4, 4}, {400, 4, 5}, {500, 4, 6}}) {
     EXPECT_EQ(CObjectBoard::GetEffectFlyMoneySprClass5(amount, true), 4 - five) << amount;
     EXPECT_EQ(CObjectBoard::GetEffectFlyMoneySprClass7(amount, false), seven) << amount;
   }
@@ -91,10 +91,10 @@ TEST_F(BoardEffectsTest, TheBankAndThePotStandInForASeat) {
     std::vector<std::string> flights;
   };
   const Case cases[] = {
-      {0, {.payer = 1, .payee = kBankSeat, .amount = 100, .kind = MoneyMoveKind::Tax}, {"from_b4", "to_bank4"}},
-      {0, {.payer = kBankSeat, .payee = 3, .amount = 300, .kind = MoneyMoveKind::Transfer}, {"from_bank2", "to_d2"}},
-      {1, {.payer = 1, .payee = kBankSeat, .amount = 100, .kind = MoneyMoveKind::Tax}, {"from_b4", "to_pot4"}},
-      {1, {.payer = kBankSeat, .payee = 0, .amount = 300, .kind = MoneyMoveKind::Gain}, {"from_pot2", "to_a2"}},
+      {0, {.payer = 1, .payee = kBankSeat, .amount = 30, .kind = MoneyMoveKind::Tax}, {"from_b4", "to_bank4"}},
+      {0, {.payer = kBankSeat, .payee = 3, .amount = 100, .kind = MoneyMoveKind::Transfer}, {"from_bank2", "to_d2"}},
+      {1, {.payer = 1, .payee = kBankSeat, .amount = 30, .kind = MoneyMoveKind::Tax}, {"from_b4", "to_pot4"}},
+      {1, {.payer = kBankSeat, .payee = 0, .amount = 100, .kind = MoneyMoveKind::Gain}, {"from_pot2", "to_a2"}},
       {0, {.payer = 0, .payee = 1, .amount = 300, .kind = MoneyMoveKind::Silent}, {}},
       {0, {.payer = 0, .payee = 1, .amount = 0, .kind = MoneyMoveKind::Toll}, {}},
   };
@@ -109,11 +109,11 @@ TEST_F(BoardEffectsTest, TheBankAndThePotStandInForASeat) {
 
 TEST_F(BoardEffectsTest, PilesShowHowRichAPlayerIs) {
   openBoard();
-  for (const auto& [seat, cash] : {std::pair{0, 12000}, {1, 6000}, {2, 5999}, {3, 100}}) player(seat).state.cash = cash;
+  for (const auto& [seat, cash] : {std::pair{0, 4000}, {1, 2000}, {2, 1999}, {3, 30}}) player(seat).state.cash = cash;
   sleep(700);
   EXPECT_THAT(money(""), UnorderedElementsAre("pile_a6", "fortune_a", "pile_b6", "gold_b", "pile_c6", "pile_d0"));
   shot("board/piles");
-  player(0).state.cash = 3000;
+  player(0).state.cash = 1000;
   player(1).state.cash = 0;
   sleep(1400);
   EXPECT_THAT(money(""), UnorderedElementsAre("pile_a6", "pile_c6", "pile_d0"));

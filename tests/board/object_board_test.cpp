@@ -73,14 +73,14 @@ TEST_F(BoardTest, PanelsFollowMoneyUnlessASalaryIsOnItsWay) {
   sleep(700);
   EXPECT_EQ(board().getHud(1)->getAsset(), 700);
   EXPECT_EQ(board().getHud(1)->getTotalAsset(), 700 + square(1).getDefaultStructPrice(enPROPERTY_KIND::Land));
-  EXPECT_EQ(board().getHud(2)->getAsset(), 3000);
+  EXPECT_EQ(board().getHud(2)->getAsset(), 1000);
   EXPECT_EQ(CObjectBoard::GetTotEstate(0), 0);  // an unowned square's owner field is 0 too
 }
 
 TEST_F(BoardTest, TheClockCountsDownAndStopsAtZero) {
   seatPlayers(3);
   openBoard();
-  EXPECT_EQ(panelText("<text>money_text"), "9000");
+  EXPECT_EQ(panelText("<text>money_text"), "3000");
   for (const auto& [seconds, shown] : {std::pair{120, "1:59"}, {606, "10:05"}, {11, "0:10"}, {0, "0:00"}}) {
     board().setSecondsLeft(seconds);
     sleep(1000);

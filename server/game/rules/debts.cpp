@@ -12,7 +12,7 @@ namespace {
 
 constexpr int kLoansPerGame = 1;
 // A loan is never repaid. Its price, in account money, is this share of what it brings in cash.
-constexpr int64_t kLoanPricePercent = 20;
+constexpr int64_t kLoanPricePercent = 60;
 
 SScSellOffer termsFor(Table& table, int seat, int64_t debt) {
   const Player& player = table.player(seat);

@@ -12,10 +12,10 @@ using enum enPROPERTY_KIND;
 using PropertyPopups = PopupJourney;
 
 TEST_F(PropertyPopups, BuildsWhatIsChosenAndAffordable) {
-  start([](server::Game& game) { game.setCash(kMe, 240); });
-  stopOn(kCity);  // land 100, villa 45, building 135
+  start([](server::Game& game) { game.setCash(kMe, 105); });
+  stopOn(kCity);  // land 40, villa 20, building 60
   see(PopupType::Purchase, "purchase");
-  EXPECT_EQ(amount("<text>buildcostValue"), 100 + 45);
+  EXPECT_EQ(amount("<text>buildcostValue"), 40 + 20);
   EXPECT_TRUE(visible("<text>buildingdisable_money"));
   EXPECT_EQ(textOf("<text>hoteldisable_turn"), "Laps to go: 1");
   EXPECT_FALSE(enabled("<btn>building"));
@@ -24,12 +24,12 @@ TEST_F(PropertyPopups, BuildsWhatIsChosenAndAffordable) {
   tap("<btn>building");
   shot("popups/purchase_changed");
   EXPECT_FALSE(enabled("<btn>villa"));
-  EXPECT_EQ(amount("<text>buildcostValue"), 100 + 135);
+  EXPECT_EQ(amount("<text>buildcostValue"), 40 + 60);
   const int64_t price = amount("<_text>buyCost"), left = amount("<text>balanceValue");
   const int64_t toll = amount("<text>tollsValue");
   answerWith("<btn>ok");
   EXPECT_EQ(builtOn(kCity), "10100");
-  EXPECT_EQ(me().cash, 240 - price);
+  EXPECT_EQ(me().cash, 105 - price);
   EXPECT_EQ(me().cash, left);
   EXPECT_EQ(state().board.toll(kCity), toll);
 
@@ -55,6 +55,14 @@ TEST_F(PropertyPopups, DeclinesACityAndALandmark) {
   EXPECT_EQ(me().cash, cash);
 }
 
+TEST_F(PropertyPopups, AStartingCardsDiscountShowsOnTheCheapestCity) {
+  constexpr int kCheapestCity = 1;
+  start();
+  stopOn(kCheapestCity);
+  see(PopupType::Purchase);
+  EXPECT_LT(amount("<_text>buyCost"), amount("<text>buildcostValue"));
+}
+
 TEST_F(PropertyPopups, DeclinesThenBuysAResort) {
   start();
   stopOn(kResort);
@@ -64,7 +72,7 @@ TEST_F(PropertyPopups, DeclinesThenBuysAResort) {
 
   stopOn(kResort);
   see(PopupType::PurchaseTourist);
-  EXPECT_EQ(amount("<text>3visit"), 440);
+  EXPECT_EQ(amount("<text>3visit"), 140);
   const int64_t left = amount("<text>balanceValue");
   answerWith("<btn>ok");
   EXPECT_TRUE(state().owns(kMe, kResort));
@@ -99,7 +107,7 @@ TEST_F(PropertyPopups, DeclinesThenTakesOver) {
 
   stopOn(kCity);
   see(PopupType::TakeOver);
-  EXPECT_EQ(amount("<text>takeovercostValue"), 2 * (100 + 45));
+  EXPECT_EQ(amount("<text>takeovercostValue"), 2 * (40 + 20));
   EXPECT_EQ(amount("<_text>okCost"), state().takeoverPrice(kMe, kCity));
   const int64_t left = amount("<text>subNum_1");
   answerWith("<btn>ok");
@@ -108,7 +116,7 @@ TEST_F(PropertyPopups, DeclinesThenTakesOver) {
 
   see(PopupType::Purchase, "purchase_more");
   EXPECT_TRUE(visible("<_text>villatext_b"));
-  EXPECT_EQ(amount("<text>buildcostValue"), 135);
+  EXPECT_EQ(amount("<text>buildcostValue"), 60);
 }
 
 TEST_F(PropertyPopups, DefendsAgainstTolls) {
@@ -172,9 +180,9 @@ TEST_F(PropertyPopups, TellsAboutATappedSquare) {
   } kCases[] = {
       {kCity, "city", "<text>toll", std::to_string(state().board.toll(kCity))},
       {kRivalCity, "free_city", "<text>price", "0"},
-      {kResort, "resort", "<text>2visits", "220"},
+      {kResort, "resort", "<text>2visits", "70"},
       {kGames, "games", "<text>blockName", "Games"},
-      {kStart, "start", "<text>title_1", "Salary: 400"},
+      {kStart, "start", "<text>title_1", "Salary: 140"},
   };
   for (const auto& test : kCases) {
     tapSquare(test.square);
