@@ -9,37 +9,6 @@ local motion = require "kit.motion"
 
 local brand = {logoPlace = {400, 362}}
 
-local DIE_PIPS = {
-  top = {{0, 0}}, left = {{-1, -1}, {0, 0}, {1, 1}}, right = {{-1, -1}, {-1, 1}, {0, 0}, {1, -1}, {1, 1}},
-}
-
---- A die seen from above one corner, about `size` wide.
-function brand.die(size, tint)
-  tint = tint or "white"
-  local half = size / 2
-  local function side(pips, shade, pipColor)
-    local parts = {draw.box(Rect.new(0, 0, half, half),
-      {fill = color.mix(tint, "#5a6ab8", shade), radius = half * 0.18})}
-    for _, pip in ipairs(pips) do
-      parts[#parts + 1] = draw.circle(half * (#pips == 1 and 0.19 or 0.1), pipColor)
-        :at(half * (0.5 + pip[1] * 0.25), half * (0.5 + pip[2] * 0.25))
-    end
-    return Art.of(parts)
-  end
-  local rise, drop = 0.56, 1.1
-  local outline = {0, -drop, 1, rise - drop, 1, rise, 0, 2 * rise, -1, rise, -1, rise - drop}
-  for i, value in ipairs(outline) do outline[i] = value * half * 0.94 end
-  local pips = tint == "white" and "ink" or "white"
-  return Art.of({
-    draw.polygon(outline, {fill = "ink", stroke = "ink", width = size * 0.15}),
-    draw.polygon(outline,
-      {fill = color.mix(tint, "#5a6ab8", 0.22), stroke = color.mix(tint, "#5a6ab8", 0.22), width = size * 0.04}),
-    side(DIE_PIPS.top, 0, tint == "white" and "red" or pips):sheared(1, rise, -1, rise),
-    side(DIE_PIPS.left, 0.14, pips):sheared(-1, rise, 0, -drop),
-    side(DIE_PIPS.right, 0.32, pips):sheared(1, rise, 0, -drop),
-  }):flat()
-end
-
 -- A word's letters, arched, each with a deep side and a white rim.
 local function word(text, size, fill, y)
   local letters, advances, width = {}, {}, 0
@@ -74,7 +43,7 @@ function brand.logo(entering)
   end
   local function die(tint, x, y, tilt)
     local throw = motion.slide(x, 120, 520) + motion.keys {{0, rotation = tilt * 18}, {520, rotation = 0, ease = "out"}}
-    return brand.die(50, tint):rotated(tilt):at(x, y):animated(entering and throw:after(420) or motion.none)
+    return draw.die(50, tint):rotated(tilt):at(x, y):animated(entering and throw:after(420) or motion.none)
   end
   local logo = Art.of({die("white", -142, 58, 16), die("red", 142, 58, -14), rims, faces})
   return entering and logo or logo:flat()

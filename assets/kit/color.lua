@@ -2,10 +2,10 @@
 local color = {}
 
 color.palette = {
-  ink = "#23305a", paper = "#fffdf6", muted = "#6b7699", white = "#ffffff", black = "#000000", clear = "#00000000",
+  ink = "#23305a", paper = "#fffdf6", muted = "#58638a", white = "#ffffff", black = "#000000", clear = "#00000000",
   blue = "#3d8bff", green = "#22b957", red = "#ff5a3c", gold = "#ffd23f", orange = "#ff9f1c", purple = "#9b6bff",
   pink = "#ff63b8", cyan = "#2cc6e8", grey = "#8d97ba", navy = "#1b2550", sky = "#43a9f7",
-  mist = "#e9ecf8", line = "#cfd5ea", cream = "#fff2cf",
+  mist = "#e9ecf8", line = "#cfd5ea", cream = "#fff2cf", tip = "#fff0b3",
 }
 
 --- By player colour, from 0: red, blue, yellow, green, pink, cyan.

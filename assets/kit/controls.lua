@@ -7,14 +7,17 @@ local draw = require "kit.draw"
 local look = require "kit.look"
 local options = require "kit.options"
 local style = require "kit.style"
+local wording = require "kit.wording"
 
 local controls = {}
 
-local MIN_TOUCH_SIZE = 40
+local MIN_TOUCH_SIZE, MIN_TEXT_SIZE = 40, 12
+local ICON_GAP, CAPTION_SLACK = 4, 6
 local BUTTON_OPTIONS = "color icon label text textName style round tab art pressed disabled scene motion delay"
 
 local function encodeStyle(given)
   local text = options.merge(style.body, options.check(given, "size color align valign outline outlineWidth"))
+  if text.size < MIN_TEXT_SIZE then error(("a text of size %g is too small to read"):format(text.size), 0) end
   return {
     size = text.size, color = color.bytes(text.color), align = text.align or "c", valign = text.valign or "c",
     outline = color.bytes(text.outline or "clear"), outlineWidth = text.outlineWidth,
@@ -73,14 +76,12 @@ function Timeline:number(name, rect, spec)
   return self:script(name, script, rect)
 end
 
--- The outline is see-through, so that it also suits the grey face of a disabled button.
+-- There are few sizes, so that buttons of about one height can share a caption's id.
 local function captionStyle(rect, spec)
-  local size = math.max(13, math.min(22, math.floor(rect.h * 0.4)))
-  local outline = color.alpha(color.darken(spec.color or "blue", 0.85), 0.55)
-  return style.on(spec.color or "blue", size) {outline = outline}(spec.style)
+  return style.caption {size = rect.h >= 50 and 21 or rect.h >= 40 and 17 or 14}(spec.style)
 end
 
--- Where the icon and the caption go on a button's face.
+-- Where the icon and the caption go on a button's face. Side by side, they are centred as a pair.
 local function arrange(rect, spec)
   local face = spec.tab and rect or rect:inset(0, 0, 0, look.buttonLip)
   local caption = face:inset(math.min(8, rect.w * 0.06), 0)
@@ -91,7 +92,10 @@ local function arrange(rect, spec)
     return icon, below, 14
   end
   local size = math.min(face.h * 0.64, 40)
-  return caption:place("l", size, size, 3), caption:inset(size + 4, 0, 0, 0)
+  local words = spec.label or spec.text and wording.of(spec.text)
+  local needed = words and size + ICON_GAP + wording.width(words, captionStyle(rect, spec).size) + CAPTION_SLACK
+  local pair = caption:place("c", math.min(caption.w, needed or caption.w))
+  return pair:place("l", size, size), pair:inset(size + ICON_GAP, 0, 0, 0)
 end
 
 local function buttonArt(rect, spec, state)
@@ -100,7 +104,7 @@ local function buttonArt(rect, spec, state)
   local ground = state == "disabled" and not spec.tab and "grey" or tint
   local icon = spec.icon and (Art.is(spec.icon) and spec.icon:fit(iconRect) or
     look.icon(spec.icon, iconRect, "white", color.darken(ground, 0.45)))
-  local labelStyle = captionStyle(rect, {color = ground, style = options.merge({size = size}, spec.style)})
+  local labelStyle = captionStyle(rect, {style = options.merge({size = size}, spec.style)})
   local content = Art.of({icon or false, spec.label and draw.label(spec.label, captionRect, labelStyle)})
   if spec.tab then return {look.tab(rect, state ~= nil, tint), content} end
   return {
@@ -128,11 +132,37 @@ function Timeline:button(name, rect, spec)
   local track = self:place(name, built, rect.cx, rect.cy, {motion = spec.motion, delay = spec.delay, loop = false})
   if spec.text or spec.textName then
     local _, captionRect, size = arrange(rect, spec)
-    local textStyle = captionStyle(rect, {color = spec.color, style = options.merge({size = size}, spec.style)})
+    local textStyle = captionStyle(rect, {style = options.merge({size = size}, spec.style)})
     self:text(spec.textName or "<_text>", captionRect, spec.text, textStyle)
     if name:find("^<_") then self:script(self:freshName("<_btnEnd>")) end
   end
   return track
+end
+
+--- What a button says of its price, centred on it as one line: the caption `text` (named `textName`), if any, the
+--- `icon` of the currency, and the text control `price`, with room for a number like `sample`. `iconName` names the
+--- icon's control; `iconScene` is a scene to show there in place of `icon`.
+function Timeline:price(rect, spec)
+  options.check(spec, "text textName icon iconName iconScene price sample size")
+  local face = rect:inset(6, 0, 6, look.buttonLip)
+  local lettering = captionStyle(rect, {style = {size = spec.size or math.min(22, math.floor(rect.h * 0.5))}})
+  local iconSize = math.floor(lettering.size * 1.3)
+  local tag = iconSize + ICON_GAP + wording.width(spec.sample or "000", lettering.size)
+  local words = spec.text and math.min(face.w - tag, wording.width(wording.of(spec.text), lettering.size) + 14) or 0
+  local caption, icon, number = face:inset((face.w - words - tag) / 2, 0, 0, 0):columns({words, iconSize, "*"})
+  if spec.text then self:text(spec.textName or "<_text>", caption:inset(0, 0, 8, 0), spec.text, lettering) end
+  local iconName = spec.iconName or self:freshName("<_scene>")
+  self:add(iconName, spec.iconScene or look.icon(spec.icon or "cash", iconSize), {at = icon})
+  self:text(spec.price, number:inset(ICON_GAP, 0, 0, 0), lettering {align = "l", color = "#fff3a8"})
+  return icon
+end
+
+--- A button, green unless it has a `color`, with such a price. Returns the place of the icon.
+function Timeline:priceButton(name, rect, spec)
+  local price = options.merge(spec)
+  price.color = nil
+  self:button(name, rect, {color = spec.color or "green"})
+  return self:price(rect, price)
 end
 
 --- A button that looks active while it is pressed or disabled.

@@ -9,6 +9,8 @@ local options = require "kit.options"
 local draw = {group = Art.of}
 
 local EMOJI_WIDTH, EMOJI_HEIGHT = 136, 128
+-- Beyond this size the font has too few pixels, and its picture is enlarged with the edges kept sharp.
+local PLAIN_EMOJI_SIZE, EMOJI_ZOOM = 64, 3
 local CAP_HEIGHT, LINE_HEIGHT = 0.7, 1.2
 local STRETCHED_MIDDLE = 4
 
@@ -138,17 +140,55 @@ function draw.svg(rect, content)
   return Art.fromMarkup(markup, rect:centered(), 1):at(rect)
 end
 
+local DIE_PIPS = {
+  top = {{0, 0}}, left = {{-1, -1}, {0, 0}, {1, 1}}, right = {{-1, -1}, {-1, 1}, {0, 0}, {1, -1}, {1, 1}},
+}
+
+--- A die seen from above one corner, about `size` wide. `marks` may give the colour of its `pips`, art of size 1 as
+--- the `emblem` on top, and a `paint` for its faces.
+function draw.die(size, tint, marks)
+  tint, marks = tint or "white", options.check(marks, "pips emblem paint")
+  local half = size / 2
+  local face = Rect.new(0, 0, half, half)
+  local function side(pips, shade, pipColor)
+    local parts = {
+      draw.box(face, {fill = marks.paint or tint, radius = half * 0.18}),
+      draw.box(face, {fill = color.alpha("#5a6ab8", shade), radius = half * 0.18}),
+    }
+    for _, pip in ipairs(pips) do
+      parts[#parts + 1] = draw.circle(half * (#pips == 1 and 0.19 or 0.1), pipColor)
+        :at(half * (0.5 + pip[1] * 0.25), half * (0.5 + pip[2] * 0.25))
+    end
+    return Art.of(parts)
+  end
+  local rise, drop = 0.56, 1.1
+  local outline = {0, -drop, 1, rise - drop, 1, rise, 0, 2 * rise, -1, rise, -1, rise - drop}
+  for i, value in ipairs(outline) do outline[i] = value * half * 0.94 end
+  local pips, edge = marks.pips or tint == "white" and "ink" or "white", color.mix(tint, "#5a6ab8", 0.22)
+  return Art.of({
+    draw.polygon(outline, {fill = "ink", stroke = "ink", width = size * 0.15}),
+    draw.polygon(outline, {fill = edge, stroke = edge, width = size * 0.04}),
+    side(marks.emblem and {} or DIE_PIPS.top, 0, tint == "white" and "red" or pips):sheared(1, rise, -1, rise),
+    side(DIE_PIPS.left, 0.14, pips):sheared(-1, rise, 0, -drop),
+    side(DIE_PIPS.right, 0.32, pips):sheared(1, rise, 0, -drop),
+    marks.emblem and marks.emblem:scaled(half * 1.1, half * 0.8):at(0, half * rise),
+  }):flat()
+end
+
 local emojiAddresses = {}
 
---- One emoji of a size, or filling a rectangle. It is sharp up to about 80 units.
+--- One emoji of a size, or filling a rectangle. The die among them is the game's own.
 function draw.emoji(character, size)
   if Rect.is(size) then return draw.emoji(character, math.min(size.w, size.h)):at(size) end
-  emojiAddresses[character] = emojiAddresses[character] or bake.emoji(character)
+  local box = Rect.around(0, 0, size)
+  if character == "🎲" then return draw.die(size * 0.8) end
+  local zoom = size > PLAIN_EMOJI_SIZE and EMOJI_ZOOM or 1
+  local key = character .. zoom
+  emojiAddresses[key] = emojiAddresses[key] or bake.emoji(character, zoom)
   local w = size * EMOJI_WIDTH / EMOJI_HEIGHT
   local image = ('<image transform="scale(1 -1)" x="%g" y="%g" width="%g" height="%g" href="')
-    :format(-w / 2, -size / 2, w, size) .. emojiAddresses[character] .. '"/>'
-  local box = Rect.around(0, 0, size)
-  return Art.fromPicture({markup = image, box = box, extent = box:inset(-1), density = EMOJI_HEIGHT / size})
+    :format(-w / 2, -size / 2, w, size) .. emojiAddresses[key] .. '"/>'
+  return Art.fromPicture({markup = image, box = box, extent = box:inset(-1), density = zoom * EMOJI_HEIGHT / size})
 end
 
 local function lettering(text, style)

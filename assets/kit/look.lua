@@ -67,7 +67,7 @@ function look.bubbleTail(rect, anchor, tint)
   return tip:rotated(({b = 0, r = 90, t = 180, l = 270})[anchor:sub(1, 1)]):at(spot):flat()
 end
 
---- A speech bubble, with a tail at that anchor if one is given.
+--- A bubble, with a tail at that anchor if one is given: white for what somebody says, "tip" for the game's hints.
 function look.bubble(rect, tail, tint)
   local body = draw.box(rect, {fill = tint or "white", stroke = "ink", width = 2, radius = 12})
   return tail and Art.of({body, look.bubbleTail(rect, tail, tint)}):pivot(rect) or body
@@ -96,9 +96,9 @@ function look.button(rect, tint, state, round)
 end
 
 function look.tab(rect, active, tint)
-  tint = active and (tint or "blue") or "#8793c2"
+  tint = active and (tint or "blue") or darken(tint or "blue", 0.42)
   return draw.box(rect, {
-    fill = draw.vertical(lighten(tint, 0.18), tint), stroke = active and "white" or nil, width = 2, radius = 14,
+    fill = draw.vertical(lighten(tint, active and 0.18 or 0.06), tint), stroke = active and "white" or nil, width = 2, radius = 14,
     shadow = active and 1.5,
   })
 end
@@ -190,20 +190,27 @@ function look.portrait(rect, face, tint)
   end)
 end
 
---- A banner with folded ends, for headlines.
+--- A banner for headlines. Its band ends 0.6 of its height from either side, and folds back by 0.24 to the tails.
 function look.ribbon(rect, tint)
   tint = tint or "red"
   return around(rect, function(box)
     local h = box.h
-    local fold = draw.polygon({0, h * 0.3, h * 1.1, h * 0.3, h * 0.8, -h * 0.1, h * 1.1, -h * 0.5, 0, -h * 0.5},
-      darken(tint, 0.25))
+    local band = box:inset(h * 0.6, 0, h * 0.6, h * 0.16)
+    local turn, tailTop = -h * 0.24, h * 0.26
+    local tail = Art.of({
+      draw.polygon({turn, tailTop, h * 0.6, tailTop, h * 0.34, (tailTop + box.y) / 2, h * 0.6, box.y, turn, box.y},
+        darken(tint, 0.18)),
+      draw.polygon({turn, band.y + 2, 0, band.y + 2, 0, band.y, turn, box.y}, darken(tint, 0.55)),
+    }):flat()
     return {
-      fold:at(box.right - h * 1.1, 0), fold:scaled(-1, 1):at(box.x + h * 1.1, 0),
-      draw.box(box:inset(h * 0.6, 0, h * 0.6, h * 0.16),
-        {fill = draw.vertical(lighten(tint, 0.18), tint), radius = 8, shadow = 1.5}),
+      tail:at(band.right, 0), tail:scaled(-1, 1):at(band.x, 0),
+      draw.box(band, {fill = draw.vertical(lighten(tint, 0.18), tint), radius = 2}),
     }
   end)
 end
+
+--- The dark ground of a reveal. It is far larger than the screen, to cover that while its window grows.
+function look.veil() return draw.box(Rect.screen, alpha("#141b3e", 0.93)):scaled(4) end
 
 --- Wedges of light spreading from the origin.
 function look.rays(radius, tint, count)
@@ -253,7 +260,7 @@ local BACKDROPS = {
   sky = {"#3fa4f6", "#bfeaff"}, sunset = {"#ff8f6b", "#ffe3a3"}, mint = {"#2fc4b2", "#d2f8d9"},
   grape = {"#7a5cf0", "#e2c9ff"}, night = {"#161d4a", "#44529f"},
 }
-local CLOUDS = {{95, 340, 130}, {690, 365, 150}, {400, 420, 90}, {250, 170, 80}, {590, 190, 100}}
+local CLOUDS = {{95, 340, 130}, {690, 365, 150}, {250, 170, 80}, {590, 190, 100}}
 
 local function skyline(rect, tint)
   local parts, x, n = {}, -10, 0
@@ -282,8 +289,10 @@ function look.backdrop(theme, rect)
   return Art.of(parts)
 end
 
---- The band across a screen that holds its title and back button.
-function look.titleBar(rect) return draw.box(rect, draw.horizontal(alpha("navy", 0.5), alpha("navy", 0.12)))
-  :flat(0.5) end
+--- The band across a screen that holds its title and back button, to go with a backdrop's theme.
+function look.titleBar(rect, theme)
+  local tint = BACKDROPS[theme or "sky"][1]
+  return draw.box(rect, draw.vertical(darken(tint, 0.36), darken(tint, 0.24)))
+end
 
 return look

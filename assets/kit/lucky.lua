@@ -24,16 +24,16 @@ function lucky.toolTip(spr, box, arrows, withButtons)
   spr:layout("pop_iteminfo", {bound = box}, function(ui)
     local sizes = withButtons and {30, 28, "*", 46} or {30, 28, "*"}
     local name, stat, text, buttons = box:inset(14, 12):rows(sizes, 4)
+    ui:add(look.bubble(box, nil, "tip"))
     for i, y in ipairs(arrows) do
-      ui:add("<scene>arrow" .. i, draw.polygon({box.right - 8, y + 16, box.right + 14, y, box.right - 8, y - 16}, "gold"))
+      ui:add("<scene>arrow" .. i, look.bubbleTail(around(box.cx, y, box.w, 0), "r", "tip"))
     end
-    ui:add(look.panel(box, {border = "gold"}))
     ui:text("<text>itemname", name, style.heading)
     ui:text("<text>itemstat", stat, style.heading {size = 17, color = "blue"})
     ui:text("<text>iteminfo", text, style.body {size = 15})
     if not withButtons then return end
     local close, go = buttons:columns({"2*", "3*"}, 8)
-    ui:button("<btn>close", close, {color = "grey", text = "luckyClose", style = {size = 17}})
+    ui:button("<btn>close", close, {color = "blue", text = "luckyClose", style = {size = 17}})
     ui:button("<btn>goinven", go, {color = "green", text = "luckyToItems", style = {size = 17}})
   end)
 end

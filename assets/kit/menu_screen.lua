@@ -12,14 +12,14 @@ menuScreen.band, menuScreen.content = belowBar:rows({52, "*"})
 function menuScreen.frame(ui, theme, backButton)
   local back, rest = menuScreen.band:inset(10, 5):columns({56, "*"}, 14)
   ui:add(look.backdrop(theme))
-  ui:add(look.titleBar(menuScreen.band))
+  ui:add(look.titleBar(menuScreen.band, theme))
   ui:button(backButton or "<btn>lobbyBack", back, {color = "orange", icon = "back"})
   return rest
 end
 
 --- Lettering for a title in that rest.
 function menuScreen.title(text, rest)
-  return draw.label(text, rest:place("l", 320), style.title {align = "l", outline = "navy"})
+  return draw.label(text, rest:place("l", 320), style.title {align = "l"})
 end
 
 return menuScreen

@@ -113,9 +113,8 @@ end
 
 local function addHeader(ui, frame, spec)
   local header = frame:place("t", frame.w, look.headerHeight)
-  local titleStyle = spec.color and style.on(spec.color, style.title.size) or style.title
   ui:text(spec.titleName or "<text>title", header:inset(spec.close and 52 or 20, 4), spec.title ~= true and spec.title or
-    nil, titleStyle)
+    nil, style.title)
 end
 
 --- A framed layout in the middle of the screen: {w, h, title, titleName, close, color, resizable, index}. `title` is a
@@ -133,13 +132,14 @@ function SpriteFile:popup(name, spec, content)
   end)
 end
 
---- A resizable bubble around "<text>body", for the code to size to its text: {tail, text, style, index}.
+--- A resizable tip around "<text>body", for the code to size to its text: {tail, text, style, color, index}.
 function SpriteFile:tooltip(name, rect, spec)
-  spec = options.check(spec, "tail style index text")
+  spec = options.check(spec, "tail style index text color")
+  local tint = spec.color or "tip"
   return self:layout(name, {bound = rect, index = spec.index}, function(ui)
-    ui:add("<scene>resize", look.bubble(rect))
+    ui:add("<scene>resize", look.bubble(rect, nil, tint))
     ui:text("<text>body", rect:inset(12, 8), spec.text, style.body {size = 14}(spec.style))
-    if spec.tail then ui:add("<scene>tail", look.bubbleTail(rect, spec.tail)) end
+    if spec.tail then ui:add("<scene>tail", look.bubbleTail(rect, spec.tail, tint)) end
   end)
 end
 

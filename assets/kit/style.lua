@@ -6,12 +6,14 @@ local Style = {}
 Style.__call = function(base, changes) return setmetatable(options.merge(base, changes), Style) end
 
 local style = {body = setmetatable({size = 16, color = "ink"}, Style)}
-style.note = style.body {size = 13, color = "muted"}
+style.note = style.body {size = 14, color = "muted"}
 style.key = style.body {color = "muted", align = "l"}
 style.value = style.body {size = 19, align = "r"}
 style.heading = style.body {size = 20}
 style.light = style.body {color = "white", outline = "ink"}
-style.title = style.light {size = 25, outline = "#1f56b8", outlineWidth = 0.08}
+-- A see-through outline takes on whatever lies beneath: a ground of any colour, or the grey of a disabled button.
+style.caption = style.light {size = 20, outline = color.alpha("#141a3c", 0.6), outlineWidth = 0.08}
+style.title = style.caption {size = 25}
 style.banner = style.light {size = 40, color = "gold", outlineWidth = 0.12}
 
 --- White, outlined to stand on a ground of that colour.

@@ -26,9 +26,10 @@ for _, card in ipairs(cards) do
   }, {index = card.id, bound = window})
 end
 
-local function cardLayout(name, tint, buttons)
+local function cardLayout(name, tint, ribbonTint, buttons)
   spr:layout(name, {bound = around(400, 240, 300, 392)}, function(ui)
-    local ribbon = RIBBON:inset(-34, -10, -34, -2)
+    -- As wide as makes it fold round the edges of the card.
+    local ribbon = RIBBON:inset(-54, -10, -54, -2)
     ui:add(look.rays(230, color.lighten(tint, 0.5)):animated(motion.spin(16000, 360)), {at = CARD})
     ui:add({
       draw.box(CARD, {fill = draw.vertical(color.lighten(tint, 0.45), tint, color.darken(tint, 0.12)),
@@ -36,8 +37,8 @@ local function cardLayout(name, tint, buttons)
       draw.box(CARD:inset(10), {fill = "paper", radius = 17}),
     })
     ui:add("<scene>base", "card1", {at = WINDOW})
-    ui:add(look.ribbon(ribbon, color.darken(tint, 0.1)))
-    ui:text("<text>Subject", ribbon:inset(40, 0, 40, 8), style.on(tint, 24))
+    ui:add(look.ribbon(ribbon, ribbonTint))
+    ui:text("<text>Subject", ribbon:inset(44, 0, 44, 8), style.title {size = 24})
     ui:text("<text>Contents", TEXT:inset(8, 2), style.body {size = 18})
     ui:layer("<layer>cardBuff", CARD:place("tl", 0, 0, 22, 22))
     buttons(ui)
@@ -47,7 +48,7 @@ end
 local function pair(yes, text)
   return function(ui)
     local left, right = BUTTONS:columns({84, "*"}, 8)
-    ui:button("<btn>pass", left, {color = "grey", text = "cardPass"})
+    ui:button("<btn>pass", left, {color = "blue", text = "cardPass"})
     ui:button(yes, right, {color = "green", text = text})
   end
 end
@@ -55,14 +56,14 @@ end
 local ANSWERS = {
   function(ui) ui:closeButton("<btn>close", CARD:moved(22, 20)) end,
   pair("<btn>use", "cardUse"),
-  function(ui) ui:button("<btn>ok", BUTTONS:place("c", 200), {color = "green", text = "boxOk@large"}) end,
+  function(ui) ui:button("<btn>ok", BUTTONS:place("c", 200), {color = "green", text = "boxOk"}) end,
   pair("<btn>get", "cardKeep"),
 }
 local GRADES = {
-  {"#ffbe1f", "goldCloseCard", "goldUseCard", "goldOkCard", "goldGetCard"},
-  {"#9db4dc", "silverCloseCard", "silverUseCard", "silverOkCard", "silverGetCard"},
-  {"#d98a52", "bronzeCloseCard", "bronzeUsecard", "bronzeOkCard", "bronxeGetCard"},
+  {"#ffbe1f", "goldCloseCard", "goldUseCard", "goldOkCard", "goldGetCard", ribbon = "orange"},
+  {"#9db4dc", "silverCloseCard", "silverUseCard", "silverOkCard", "silverGetCard", ribbon = "blue"},
+  {"#d98a52", "bronzeCloseCard", "bronzeUsecard", "bronzeOkCard", "bronxeGetCard", ribbon = "#c8692c"},
 }
 for _, grade in ipairs(GRADES) do
-  for i, buttons in ipairs(ANSWERS) do cardLayout(grade[i + 1], grade[1], buttons) end
+  for i, buttons in ipairs(ANSWERS) do cardLayout(grade[i + 1], grade[1], grade.ribbon, buttons) end
 end

@@ -1,7 +1,6 @@
 -- The dice personality test.
 require "kit"
 local advice = require "world.advice"
-local brand = require "kit.brand"
 local spr = file "Psychological_test"
 
 for _, question in ipairs(advice.questions) do spr:scene(question.picture, draw.emoji(question.emoji, 92)) end
@@ -35,7 +34,7 @@ end)
 spr:popup("Test_Loading", {w = 360, h = 250, color = "purple"}, function(ui, body)
   local picture, text = body:rows({"*", 36})
   ui:add(effect.shine(80, "purple"), {at = picture})
-  ui:add(brand.die(84):animated(motion.spin(1200)), {at = picture})
+  ui:add(draw.die(84):animated(motion.spin(1200)), {at = picture})
   ui:text("<text>wait", text, "diceTestLoading", style.heading)
 end)
 

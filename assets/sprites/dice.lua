@@ -1,6 +1,5 @@
 -- Throwing the dice: the buttons, the power gauge, the numbers, and the effects of upgraded dice. In board units.
 require "kit"
-local brand = require "kit.brand"
 local catalogue = require "world.catalogue"
 
 local keys = motion.keys
@@ -13,7 +12,7 @@ local function rollFace(tint, state, caption)
   local ink = style.on(state == "disabled" and "grey" or tint, 38) {weight = 0.03}
   local lettering = draw.group({
     caption and draw.label(caption, around(0, 28, 84, 24), ink {size = 21, color = "#fff3a8"}) or
-      {brand.die(26, "white"):rotated(14):at(-14, 32), brand.die(26, "white"):rotated(-12):at(15, 31)},
+      {draw.die(26, "white"):rotated(14):at(-14, 32), draw.die(26, "white"):rotated(-12):at(15, 31)},
     draw.label("ROLL", around(0, -6, 104, 44), ink),
   })
   return draw.group({
@@ -43,7 +42,7 @@ for _, side in ipairs({{"Odd", "purple"}, {"Even", "blue"}}) do
   -- A child of its button, whose origin is its lower left.
   local balloon = around(SIDE.w / 2, SIDE.h + 30, 84, 36)
   buttons:layout(name .. "_Count", {bound = balloon}, function(ui)
-    ui:add(look.bubble(balloon, "b"))
+    ui:add(look.bubble(balloon, "b", "tip"))
     ui:text("<text>" .. name:lower() .. "_count", balloon:inset(6, 2), "diceItemCount", style.body {size = 22})
   end)
 end

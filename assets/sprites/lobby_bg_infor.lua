@@ -50,4 +50,4 @@ spr:both("dia_ani", effect.sparkle(22):at(22, 23))
 spr:both("coin_ani", effect.sparkle(22):at(22, 23))
 spr:both("clover_light", effect.sparkle(18):at(18, 19))
 
-spr:tooltip("guide", around(diamonds.cx, bar.y - 44, 300, 60))
+spr:tooltip("guide", around(diamonds.cx, bar.y - 44, 300, 60), {tail = "t"})

@@ -64,7 +64,7 @@ for _, variant in ipairs({{"", "gold"}, {"_purple", "purple"}}) do
   local suffix, tint = unpack(variant)
   local pairCover = card.cover(tint, "?")
   spr:animation("compose_effect_back" .. suffix, {time = LENGTH}, function(fx)
-    fx:add(draw.box(screen, color.darken("navy", 0.3)):animated(motion.fadeIn(250)))
+    fx:add(look.veil():animated(motion.fadeIn(250)))
     fx:add({draw.glow(100, tint):scaled(2.6):animated(motion.fadeIn(1500)), pairCover:animated(orbit(0)),
       pairCover:animated(orbit(math.pi))}, {at = craft.reveal})
     fx:add(effect.shine(140, tint):scaled(2), {at = craft.reveal, delay = MEET})

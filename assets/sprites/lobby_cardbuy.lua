@@ -76,7 +76,7 @@ for _, name in ipairs({"ResultUI_5", "ResultUI_10"}) do
   spr:layout(name, {bound = screen}, function(ui)
     local turn, main, collection = rect(68, 12, 666, 54):columns({190, "*", 190}, 24)
     local title = around(400, name == "ResultUI_5" and 404 or 451, 340, 54)
-    ui:add(draw.box(screen, color.alpha("navy", 0.85)))
+    ui:add(look.veil())
     ui:add(look.ribbon(title, "orange"))
     ui:text("<text>title", title:moved(0, 4), "packTitle", style.on("orange", 25))
     ui:text("<text>Receive", name == "ResultUI_5" and around(400, 100, 500, 24) or around(400, 411, 500, 18), "packHint",

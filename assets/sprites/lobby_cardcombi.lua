@@ -23,7 +23,9 @@ end
 local function headline(text) return draw.label(text, style.banner):at(400, 408):animated(motion.pop()) end
 
 local REVEAL = 1500
-spr:layout("Low_Bottom", {bound = screen}, function(ui) ui:add(effect.shine(140, "cyan"):scaled(1.7):at(MIDDLE)) end)
+spr:layout("Low_Bottom", {bound = screen}, function(ui)
+  ui:add({look.veil(), effect.shine(140, "cyan"):scaled(1.7):at(MIDDLE)})
+end)
 spr:animation("Low_Shuffle", shuffle("blue", 3, REVEAL))
 spr:animation("Low_Above", function(fx)
   fx:add(craft.flash(300, 250, 400), {at = MIDDLE, delay = REVEAL - 250})
@@ -37,7 +39,7 @@ local cabinet = draw.group({
   draw.box(WINDOW:inset(-3), {fill = "navy", radius = 6}),
 })
 
-spr:layout("High_Bound", {bound = screen}, function() end)
+spr:layout("High_Bound", {bound = screen}, look.veil())
 spr:animation("High_Shuffle", shuffle("purple", 2, SHUFFLE))
 spr:animation("High_1Step_Bottom", cabinet:animated(motion.fadeIn(SHUFFLE)))
 spr:animation("High_1Step_Above", craft.flash(480, SHUFFLE, 250):at(MIDDLE))

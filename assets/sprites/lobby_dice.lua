@@ -43,11 +43,11 @@ local function abilities(ui)
 end
 
 local function actions(ui)
-  local caption, price = style.on("green", 18), style.on("green", 19)
+  local caption, price = style.caption {size = 18}, style.caption {size = 19}
   ui:button("<btn>upgrade", ACTION, {color = "green"})
   ui:text("<_text>level", CAPTION, caption)
   ui:text("<_text>cost1", AMOUNT, price)
-  ui:text("<_text>top", ACTION, "diceTopLevel", style.on("grey", 20))
+  ui:text("<_text>top", ACTION, "diceTopLevel", style.caption)
   ui:button("<btn>buy", ACTION, {color = "green"})
   ui:text("<_text>buy", CAPTION, "diceBuy", caption)
   ui:text("<_text>cost", AMOUNT, price)

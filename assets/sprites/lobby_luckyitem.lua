@@ -38,8 +38,10 @@ spr:animation("Gacha_pop", WHOLE, {look.rays(260, color.alpha("gold", 0.6)):anim
   machine():at(unpack(MACHINE))})
 
 local OFFERS = {
-  {button = "<btn>gacha_Nomal", kind = "Normal", color = "green", currency = "gold", card = rect(36, 70, 210, 290)},
-  {button = "<btn>gacha_Premium", kind = "Premium", color = "purple", currency = "diamond", card = rect(554, 70, 210, 290)},
+  {button = "<btn>gacha_Nomal", kind = "Normal", color = "green", currency = "gold", sample = "0,000",
+    card = rect(36, 70, 210, 290)},
+  {button = "<btn>gacha_Premium", kind = "Premium", color = "purple", currency = "diamond", sample = "00",
+    card = rect(554, 70, 210, 290)},
 }
 spr:layout("Gacha_pop_UI", WHOLE, function(ui)
   ui:add(look.backdrop("night"))
@@ -56,9 +58,8 @@ spr:layout("Gacha_pop_UI", WHOLE, function(ui)
   end
   for i, offer in ipairs(OFFERS) do
     local button = offer.card:place("b", 176, 58, 0, 16)
-    ui:button(offer.button, button, {color = offer.color})
-    ui:add("<_scene>currency" .. i, look.icon(offer.currency, button:place("l", 32, 32, 28, 2)))
-    ui:text("<_text>price" .. i, button:inset(56, 0, 16, 4), style.on(offer.color, 24))
+    ui:priceButton(offer.button, button,
+      {color = offer.color, icon = offer.currency, price = "<_text>price" .. i, sample = offer.sample})
   end
   ui:button("<btn>close", rect(736, 378, 52, 50), {color = "red", icon = "close"})
 end)
@@ -70,6 +71,7 @@ for _, kind in ipairs({"Normal", "Premium", "LevelFull"}) do
   local top, bottom = lucky.halves(tint)
 
   spr:layout("LuckyItemOpen_UI_" .. kind, WHOLE, function(ui)
+    ui:add(look.veil())
     ui:layer("<layer>bgAni", screen)
     ui:add("<scene>title", {
       look.rays(200, tint):animated(motion.spin(9000)):at(CAPSULE),

@@ -1,6 +1,5 @@
 -- The daily card and the attendance board.
 require "kit"
-local brand = require "kit.brand"
 local spr = file "pop_daily_bonus"
 
 -- The daily card. The code turns it face up after a second, and then slides it to its place in the result.
@@ -11,7 +10,7 @@ local REVEAL_MS = 1000
 local cardBack = draw.group {
   draw.box(dealt:centered(), {fill = draw.vertical("purple", "blue"), stroke = "white", width = 5, radius = 16}),
   draw.box(dealt:centered():inset(13), {fill = "clear", stroke = "gold", width = 2, radius = 10}),
-  draw.glow(64, color.alpha("white", 0.6)), brand.die(76),
+  draw.glow(64, color.alpha("white", 0.6)), draw.die(76),
 }:flat()
 
 spr:layout("1", {bound = screen}, function(ui)

@@ -61,6 +61,6 @@ spr:popup("pop", {w = PAGE.w + 40, h = 410, title = "emoticonTitle", close = "<b
   ui:add({look.well(page), look.field(preview)})
   ui:layer("<layer>imoticonslot", page:place("c", PAGE.w, PAGE.h))
   ui:layer("<layer>imoticon", preview:place("c", 4 * (PICTURE.w + 2), PICTURE.h))
-  ui:button("<btn>back", back, {color = "grey", text = "emoticonUndo"})
+  ui:button("<btn>back", back, {color = "blue", text = "emoticonUndo"})
   ui:button("<btn>okBtn", send, {color = "green", text = "emoticonSend"})
 end)

@@ -39,6 +39,6 @@ for name, picture in pairs(pictures) do
   <rect width="100" height="100" rx="16" fill="url(#ground)"/>
   <circle cx="50" cy="50" r="42" fill="#fff" opacity=".35"/>
   <image x="11" y="14" width="78" height="73" href="%s"/>
-</svg>]]):format(color.css(color.lighten(ground, 0.45)), color.css(ground), bake.emoji(emoji))
+</svg>]]):format(color.css(color.lighten(ground, 0.45)), color.css(ground), bake.emoji(emoji, 1))
   bake.write(name .. ".png", bake.png(bake.draw(svg, SIDE, SIDE)))
 end

@@ -41,6 +41,6 @@ end)
 reconnect:animation("ReConnectAni", {time = 900}, function(timeline)
   for i, tint in ipairs({"white", "gold"}) do
     local bounce = i == 1 and hop(50, 450) .. motion.wait(450) or motion.wait(450) .. hop(50, 450)
-    timeline:add(brand.die(72, tint):at(stage.w / 2 + (i - 1.5) * 96, 50):animated(bounce))
+    timeline:add(draw.die(72, tint):at(stage.w / 2 + (i - 1.5) * 96, 50):animated(bounce))
   end
 end)

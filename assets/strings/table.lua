@@ -4,7 +4,7 @@ local FONT = "msyh.ttf"
 local MAX_BYTES = 2047
 local DEFAULT_STYLE = { size = 16, align = "c", valign = "c", color = "35,48,90,255", outline = "", shadow = "" }
 local COLORS = {
-  ink = "#23305a", paper = "#fffdf6", white = "#ffffff", muted = "#6b7699",
+  ink = "#23305a", paper = "#fffdf6", white = "#ffffff", muted = "#58638a",
   blue = "#3d8bff", green = "#22b957", red = "#ff5a3c", gold = "#ffd23f",
 }
 

@@ -69,7 +69,7 @@ TEST_F(BakeTest, AMistakeNamesItsLineAndLeavesNoStamp) {
       {"bake.read('absent')", "cannot read"},
       {"require 'kit.absent'", "kit/absent.lua"},
       {"bake.draw('<svg', 4, 4)", "bad SVG"},
-      {"bake.emoji('ab')", "not a single emoji"},
+      {"bake.emoji('ab', 1)", "not a single emoji"},
       {"bake.sox('a.wav', {'absent.wav', '$out'})", "sox failed"},
   };
   for (const auto& [source, complaint] : cases) {

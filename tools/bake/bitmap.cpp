@@ -4,6 +4,8 @@
 #include <png.h>
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 #include <memory>
 #include <stdexcept>
 
@@ -36,7 +38,52 @@ std::vector<uint8_t> toStraightRgba(const Bitmap& bitmap) {
   return rgba;
 }
 
+// The weights of four pixels in a row, for a point `t` of the way from the second to the third.
+std::array<float, 4> cubicWeights(float t) {
+  const float u = 1 - t;
+  return {-0.5f * t * u * u, 1 + t * t * (1.5f * t - 2.5f), 1 + u * u * (1.5f * u - 2.5f), -0.5f * u * t * t};
+}
+
+// One channel between pixels. It is drawn towards the nearer of the extremes around it, which steepens an edge
+// without giving it a halo.
+float sharpSample(const Bitmap& bitmap, float x, float y, int shift) {
+  constexpr float kSteepness = 1.9f;
+  const int left = static_cast<int>(std::floor(x));
+  const int top = static_cast<int>(std::floor(y));
+  const auto across = cubicWeights(x - static_cast<float>(left));
+  const auto down = cubicWeights(y - static_cast<float>(top));
+  float smooth = 0, low = 255, high = 0;
+  for (int row = 0; row < 4; ++row) {
+    for (int column = 0; column < 4; ++column) {
+      const uint32_t pixel = bitmap.at(std::clamp(left + column - 1, 0, bitmap.width - 1),
+                                       std::clamp(top + row - 1, 0, bitmap.height - 1));
+      const auto value = static_cast<float>((pixel >> shift) & 0xff);
+      smooth += value * across[column] * down[row];
+      low = std::min(low, value);
+      high = std::max(high, value);
+    }
+  }
+  return std::clamp(std::lerp((low + high) / 2, smooth, kSteepness), low, high);
+}
+
 }  // namespace
+
+Bitmap enlargeSharply(const Bitmap& bitmap, int zoom) {
+  Bitmap large(bitmap.width * zoom, bitmap.height * zoom);
+  const auto source = [&](int pixel) { return (static_cast<float>(pixel) + 0.5f) / static_cast<float>(zoom) - 0.5f; };
+  for (int y = 0; y < large.height; ++y) {
+    for (int x = 0; x < large.width; ++x) {
+      const auto channel = [&](int shift) {
+        return static_cast<uint32_t>(std::lround(sharpSample(bitmap, source(x), source(y), shift)));
+      };
+      const uint32_t alpha = channel(24);
+      large.at(x, y) = alpha << 24;
+      for (int shift = 0; alpha != 0 && shift < 24; shift += 8)
+        large.at(x, y) |= std::min(channel(shift), alpha) << shift;
+    }
+  }
+  return large;
+}
 
 Bitmap renderSvg(std::string_view document, int width, int height) {
   GError* error = nullptr;

@@ -23,6 +23,9 @@ struct Bitmap {
 // Draws a whole SVG document into that many pixels. Throws if it is malformed.
 Bitmap renderSvg(std::string_view document, int width, int height);
 
+// `zoom` times as wide and high. Edges between flat colours stay about as narrow, in pixels, as they were.
+Bitmap enlargeSharply(const Bitmap& bitmap, int zoom);
+
 // With straight alpha, and compressed for speed rather than size.
 std::string encodePng(const Bitmap& bitmap);
 

@@ -139,7 +139,11 @@ void Interpreter::outline(const LuaCall& call) {
   call.push(text.width);
 }
 
-void Interpreter::emoji(const LuaCall& call) { call.push(toDataUri(emojiBitmap(call.text(1)))); }
+void Interpreter::emoji(const LuaCall& call) {
+  const Bitmap bitmap = emojiBitmap(call.text(1));
+  const int zoom = static_cast<int>(call.number(2));
+  call.push(toDataUri(zoom > 1 ? enlargeSharply(bitmap, zoom) : bitmap));
+}
 
 void Interpreter::draw(const LuaCall& call) {
   const auto side = [&](int index) {

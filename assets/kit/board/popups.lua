@@ -28,21 +28,11 @@ function popups.bill(ui, area, columns, lines)
   end
 end
 
---- A button that names its price: {text, price, color, icon}, where `price` is the name of a "<_text>".
-function popups.priceButton(ui, name, area, spec)
-  local tint = spec.color or "green"
-  local caption, icon, price = area:inset(8, 0, 8, look.buttonLip):columns({"6*", 42, "5*"})
-  ui:button(name, area, {color = tint})
-  ui:text("<_text>", caption, spec.text, style.on(tint, 22) {align = "r"})
-  ui:add(ui:freshName("<_scene>"), look.icon(spec.icon or "cash", 28):at(icon))
-  ui:text(spec.price, price, style.on(tint, 22) {align = "l", color = "#fff3a8"})
-end
-
---- A grey way out beside a price button; takes that button's options and the name `cancel`.
+--- The way out, named `cancel`, beside the price button "<btn>ok" that says `text` and has the text control `price`.
 function popups.offerButtons(ui, area, spec)
   local no, yes = area:columns({140, "*"}, 14)
-  ui:button(spec.cancel, no, {color = "grey", text = "popNoThanks", style = {size = 19}})
-  popups.priceButton(ui, "<btn>ok", yes, spec)
+  ui:button(spec.cancel, no, {color = "blue", text = "popNoThanks", style = {size = 19}})
+  ui:priceButton("<btn>ok", yes, {text = spec.text, price = spec.price, color = spec.color, icon = spec.icon})
 end
 
 --- A rectangle of the board, `up` from its middle.

@@ -16,7 +16,7 @@ spr:layout("mirtologin", {bound = screen}, function(ui)
   ui:button("<btn>jvlogin", messenger, {color = "blue", icon = "✉", text = "loginMessenger"})
   ui:button("<btn>brisel1", messenger, {color = "blue", icon = "✉", text = "loginMessenger"})
   ui:button("<btn>brisel2", chat, {color = "green", icon = "💬", text = "loginChatApp"})
-  ui:button("<btn>guest", screen:place("tl", 170, 42, 10, 10), {color = "grey", text = "loginGuest"})
+  ui:button("<btn>guest", screen:place("tl", 170, 42, 10, 10), {color = "blue", text = "loginGuest"})
   ui:button("<btn>Setting", screen:place("tr", 46, 46, 12, 34), {color = "blue", icon = "⚙", round = true})
   ui:text("<text>version", screen:place("tr", 200, 24, 12, 6), style.light {size = 13, align = "r"})
 end)
@@ -31,7 +31,7 @@ spr:layout("Connecting", {bound = screen}, function(ui)
   for i, tint in ipairs({"red", "white", "blue"}) do
     local hop = motion.keys {{0, y = 0}, {i * 150, y = 0}, {i * 150 + 200, y = 14, ease = "out"},
       {i * 150 + 400, y = 0, ease = "in"}, {1100, y = 0}}
-    dice[i] = brand.die(26, tint):at(prompt.cx + (i - 2) * 40, prompt.y + 14):animated(hop:loop())
+    dice[i] = draw.die(26, tint):at(prompt.cx + (i - 2) * 40, prompt.y + 14):animated(hop:loop())
   end
   ui:add("<scene>busy", dice)
 end)

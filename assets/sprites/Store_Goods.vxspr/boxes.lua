@@ -11,8 +11,7 @@ for _, box in ipairs(catalogue.boxes) do
     local body, lid = goodsArt.boxParts(box.colour, box.emoji)
     local rattle = motion.pop(300) .. motion.shake(7, SHAKE_MS - 300)
     local leave = motion.wait(BURST_MS - 250) .. motion.fadeOut(250)
-    fx:add(draw.box(screen, color.alpha("navy", 0.6)),
-      {motion = motion.fadeIn(200) .. motion.wait(SHAKE_MS - 200) .. leave})
+    fx:add(look.veil(), {motion = motion.fadeIn(200) .. motion.wait(SHAKE_MS - 200) .. leave})
     fx:add(effect.shine(190, box.colour), {at = screen, delay = SHAKE_MS, motion = motion.pop(200) .. motion.wait(650) .. motion.fadeOut(250)})
     fx:add({body:scaled(2)}, {at = screen, motion = rattle .. leave})
     fx:add({lid:scaled(2)}, {at = screen, motion = rattle .. motion.keys {

@@ -27,7 +27,7 @@ for _, layout in ipairs {"start_single", "start_single_off"} do
     ui:add(draw.label("1 clover", rect(CLOVER.right + 6, pill.y, 120, pill.h), style.light {size = 18, align = "l"}))
 
     local cancel, start = buttons:columns({96, "*"}, 10)
-    ui:button("<btn>cancelSingle", cancel, {color = "grey", text = "singleCancel"})
+    ui:button("<btn>cancelSingle", cancel, {color = "blue", text = "singleCancel"})
     ui:button("<btn>startSingle", start, {color = "green", icon = "🎲", text = "singleStart", style = {size = 28}})
   end)
 end

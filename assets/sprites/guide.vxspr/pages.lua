@@ -26,7 +26,7 @@ spr:popup("gudie", {w = 720, h = 380, titleName = "<text>Title"}, function(ui, b
   ui:layer("<layer>guide", text)
   ui:text("<text>Taptoheart", hint, "guideTapHearts", style.note)
   local back, number, forward = footer:columns({170, "*", 170})
-  ui:button("<btn>pre", back, {color = "grey", text = "guideBack"})
+  ui:button("<btn>pre", back, {color = "blue", text = "guideBack"})
   ui:text("<text>pagenumber", number, style.heading)
   ui:button("<btn>next", forward, {color = "green", text = "guideNext"})
 end)

@@ -51,7 +51,7 @@ spr:layout("ItemSelect_pop", {bound = BAG}, function(ui)
   ui:text("<text>itemname", name, style.heading)
   ui:text("<text>itemstat", stat, style.heading {size = 17, color = "blue"})
   ui:text("<text>itemlv", top, style.note {size = 14})
-  ui:button("<btn>cancle", cancel:place("c", 180), {color = "grey", text = "s2607@bag"})
+  ui:button("<btn>cancle", cancel:place("c", 180), {color = "blue", text = "s2607"})
 end)
 
 local INVITATION = BAG:place("c", 400, 250, 0, -16)

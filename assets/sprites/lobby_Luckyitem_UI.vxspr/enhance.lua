@@ -31,16 +31,15 @@ spr:layout("enhance_pop", {bound = FRAME}, function(ui)
     ui:add("<_scene>" .. sort[1] .. "_arrow", "arrowdown", {at = place:place("r", 18, 18, 12, 2)})
   end
   ui:text("<text>percent", rate, style.heading)
-  ui:button("<btn>enhance", run, {color = "green"})
-  ui:text("<_text>enhance", run:inset(14, 0, 116, 4), "luckyEnhance@priced", style.light {size = 21})
-  ui:add("<_scene>coin", look.icon("gold", run:place("r", 26, 26, 88, 2)))
-  ui:text("<_text>price", run:place("r", 74, 40, 12, 2), style.light {size = 20})
+  ui:priceButton("<btn>enhance", run, {text = "luckyEnhance@priced", textName = "<_text>enhance", icon = "gold",
+    iconName = "<_scene>coin", price = "<_text>price"})
+  ui:text("<_text>unpriced", run:inset(0, 0, 0, look.buttonLip), "luckyEnhance@priced", style.caption {size = 22})
   ui:layer("<layer>itemslot", LIST:inset(10, 10, 10, 10))
 end)
 
 spr:layout("enhance_alert", {bound = screen}, function(ui)
   local pill = MATERIAL_TIP:place("c", nil, 64)
-  ui:add("<scene>pill", draw.box(pill, {fill = "gold", radius = 16}))
+  ui:add("<scene>pill", look.bubble(pill, nil, "tip"))
   ui:text("<_text>select", pill:inset(10, 4), style.heading {size = 17})
 end)
 spr:layout("enhance_tip1", {bound = screen}, function(ui)
@@ -58,6 +57,7 @@ local PRIZE = around(400, 240, 130, 130)
 local function forging(name, reveal)
   spr:layout(name, {bound = screen}, function(ui)
     local gather = motion.keys {{0, scale = 0.3}, {REVEAL - 200, scale = 1.3, ease = "in"}, {REVEAL, scale = 0}}
+    ui:add(look.veil(), {motion = motion.fadeIn(200)})
     ui:add(draw.glow(150, "#c9a6ff"), {at = PRIZE, motion = gather})
     ui:add(draw.emoji("🔮", 80), {at = PRIZE, motion = motion.pop(300) .. motion.shake(5, 550):times(4) .. motion.vanish(200)})
     for i = 1, 12 do

@@ -37,7 +37,7 @@ spr:popup("itemsell_pop", {w = 470, h = 290, title = "s2604", titleName = "<text
   ui:add("<scene>price", look.well(price))
   ui:text("<_text>cost", caption, "s2608", style.key)
   ui:amount("<text>costnum", amount, "gold", style.value)
-  ui:button("<btn>cancel", cancel, {color = "grey", text = "s2607", textName = "<_text>cancel"})
+  ui:button("<btn>cancel", cancel, {color = "blue", text = "s2607", textName = "<_text>cancel"})
   ui:button("<btn>ok", ok, {color = "red", text = "s2606", textName = "<_text>ok"})
 end)
 
@@ -46,10 +46,8 @@ spr:popup("invenextend_pop", {w = 420, h = 310, title = "luckyExtendTitle", clos
   local button = bar:place("c", 260)
   ui:add(draw.emoji("🎒", 78):at(picture))
   ui:text("<text>info", text, style.body {size = 19})
-  ui:button("<btn>ok", button, {color = "green"})
-  ui:text("<_text>layer", button:inset(14, 0, 110, 4), "s2914", style.on("green", 21))
-  ui:add("<_scene>dia", look.icon("diamond", button:place("r", 28, 28, 76, 2)))
-  ui:text("<_text>cost", button:place("r", 56, 40, 18, 2), style.on("green", 21))
+  ui:priceButton("<btn>ok", button,
+    {text = "s2914", textName = "<_text>layer", icon = "diamond", price = "<_text>cost", sample = "00"})
 end)
 
 for _, name in ipairs({"ItemGet_pop", "ItemGet_pop_full"}) do
@@ -62,13 +60,10 @@ for _, name in ipairs({"ItemGet_pop", "ItemGet_pop_full"}) do
     if name == "ItemGet_pop_full" then return ui:button("<btn>ok", buttons:place("c", 200), {color = "green", text = "s3103"}) end
 
     local ok, again = buttons:columns({140, "*"}, 14)
-    local currency = again:place("r", 28, 28, 104, 2)
-    ui:button("<btn>ok", ok, {color = "blue", text = "s3103@blue"})
-    ui:button("<btn>gacha", again, {color = "green"})
-    ui:text("<_text>again", again:inset(20, 0, 140, 4), "luckyAgain", style.on("green", 21))
-    ui:add("<_scene>coin", look.icon("gold", currency))
+    ui:button("<btn>ok", ok, {color = "blue", text = "s3103"})
+    local currency = ui:priceButton("<btn>gacha", again,
+      {text = "luckyAgain", icon = "gold", iconName = "<_scene>coin", price = "<_text>price", sample = "0,000"})
     ui:add("<_scene>dia", look.icon("diamond", currency))
-    ui:text("<_text>price", again:place("r", 80, 40, 22, 2), style.on("green", 21))
   end)
 end
 

@@ -32,12 +32,6 @@ spr:layout("lobbyBg_4", {bound = screen, origin = menuScreen.origin}, function(u
 end)
 
 for i, place in ipairs(places) do
-  -- Gold, as these lie over the white panel of the equipped card.
-  local tip = rect(place.right + 12, place.cy - 19, 240, 38)
-  spr:layout("tab_guide" .. i, {bound = tip}, function(ui)
-    ui:add("<scene>resize", look.bubble(tip, nil, "gold"))
-    ui:text("<text>body", tip:inset(12, 8), style.body {size = 14})
-    ui:add("<scene>tail", look.bubbleTail(tip, "l", "gold"))
-  end)
+  spr:tooltip("tab_guide" .. i, rect(place.right + 12, place.cy - 19, 240, 38), {tail = "l"})
   spr:tooltip("character_guide_" .. i, inventory.foot:place("c", 400, 36), {})
 end

@@ -60,7 +60,7 @@ spr:layout("option_IN", {bound = list}, function(ui)
   local withdraw, logout, manage = rows[#SETTINGS + 2]:inset(0, 2):columns(3, 10)
   ui:button("<btn>out", withdraw, {color = "red", text = "optionWithdraw"})
   for _, name in ipairs({"<btn>logout", "<btn>logout_jv"}) do ui:button(name, logout, {color = "red", text = "s2058"}) end
-  ui:button("<btn>manage", manage, {color = "grey", text = "optionManage"})
+  ui:button("<btn>manage", manage, {color = "blue", text = "optionManage"})
 
   local account, version = rows[rowCount]:inset(8, 0):columns({"*", 80})
   ui:text("<text>appID", account, style.note {align = "l"})

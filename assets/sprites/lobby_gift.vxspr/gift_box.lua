@@ -1,6 +1,5 @@
 -- The gift box: its two tabs, and the row that shows a clover or a mail.
 require "kit"
-local brand = require "kit.brand"
 local people = require "kit.people"
 local spr = file "lobby_gift"
 
@@ -46,5 +45,5 @@ spr:animation("icon", look.icon("clover", 46))
 
 local mascot = rect(0, 0, PHOTO - 6, PHOTO - 6)
 spr:animation("Vellani", {
-  draw.box(mascot, {fill = draw.vertical("#7b5cf0", "blue"), radius = 6}), brand.die(30, "white"):rotated(12):at(mascot),
+  draw.box(mascot, {fill = draw.vertical("#7b5cf0", "blue"), radius = 6}), draw.die(30, "white"):rotated(12):at(mascot),
 })

@@ -1,6 +1,5 @@
 -- The hub: the ranking panel on the left; gift points, equipment and the way into a game on the right.
 require "kit"
-local brand = require "kit.brand"
 local hub = require "kit.hub"
 
 local spr = file "lobby_main"
@@ -63,7 +62,7 @@ local function playButton(ui)
     }
   end
   local function die(tint, side)
-    return brand.die(40, tint):rotated(-12 * side):at(place.cx + 118 * side, place.cy + 3)
+    return draw.die(40, tint):rotated(-12 * side):at(place.cx + 118 * side, place.cy + 3)
   end
   ui:button("<btn>start", place, {
     art = {face(), die("white", -1):animated(motion.sway(10, 1600)), die("red", 1):animated(motion.sway(-10, 1600))},

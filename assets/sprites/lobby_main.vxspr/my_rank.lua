@@ -46,7 +46,7 @@ end)
 
 local function remark(name, place, tail, text)
   spr:layout(name, {bound = place}, function(ui)
-    ui:add("<scene>resize", look.bubble(place, tail))
+    ui:add("<scene>resize", look.bubble(place, tail, "tip"))
     ui:text("<text>body", place:inset(10, 4), text, style.body {size = 15})
   end)
 end

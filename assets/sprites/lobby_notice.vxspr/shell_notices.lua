@@ -50,7 +50,7 @@ spr:popup("server_notice3", {w = 540, h = 320, title = "blockedTitle", color = "
   local contact, rules, close = buttons:columns(3, 10)
   ui:button("<btn>notice1", contact, {color = "blue", text = "blockedContact"})
   ui:button("<btn>notice2", rules, {color = "blue", text = "blockedRules"})
-  ui:button("<btn>close", close, {color = "grey", text = "boxOk@grey"})
+  ui:button("<btn>close", close, {color = "blue", text = "boxOk"})
 end)
 
 local function tickButton(ui, box, tick, place)

@@ -21,7 +21,7 @@ spr:layout("flistSlot", {bound = roomRow}, function(ui)
   presence(ui, "<scene>userOffline", state, "grey", "Offline")
   presence(ui, "<scene>block", state, "purple", "Private")
   ui:button("<btn>invite", action:inset(0, 2), {color = "green"})
-  ui:text("<text>btn", action:moved(0, 2), "friendsInvite@green", style.on("green", 19))
+  ui:text("<text>btn", action:moved(0, 2), "friendsInvite@green", style.caption {size = 19})
   ui:text("<text>inviting", action, style.body {color = "blue"})
 end)
 
@@ -53,7 +53,7 @@ end
 
 banner("matchInvite", screen:place("t", 590, 92), "green", "<text>popInfor_2", "invitationQuestion", function(ui, place)
   local no, yes = place:columns(2, 8)
-  ui:button("<btn>closeBtn", no, {color = "grey", text = "invitationDecline"})
+  ui:button("<btn>closeBtn", no, {color = "blue", text = "invitationDecline"})
   ui:button("<btn>okBtn", yes, {color = "green", text = "invitationAccept"})
 end)
 -- It keeps clear of the room's friend list, which lies over it on the left.

@@ -6,5 +6,5 @@ file("lobby_pop"):popup("greeting_pop", {w = 480, h = 250, title = "greetingTitl
   ui:add(look.field(field))
   ui:text("<text>input", field:inset(10, 2), style.body {size = 22})
   ui:text(rule, "greetingRule", style.note {size = 15})
-  ui:button("<btn>noBtn", action:place("c", 180), {color = "grey", text = "boxCancel"})
+  ui:button("<btn>noBtn", action:place("c", 180), {color = "blue", text = "boxCancel"})
 end)

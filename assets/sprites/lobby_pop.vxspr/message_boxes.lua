@@ -5,8 +5,8 @@ local spr = file "lobby_pop"
 
 local OK = {name = "okBtn", text = "boxOk", color = "green"}
 local YES = {name = "yesBtn", text = "boxYes", color = "green"}
-local NO = {name = "noBtn", text = "boxNo", color = "grey"}
-local CANCEL = {name = "cancelBtn", text = "boxCancel", color = "grey"}
+local NO = {name = "noBtn", text = "boxNo", color = "blue"}
+local CANCEL = {name = "cancelBtn", text = "boxCancel", color = "blue"}
 
 local function messageBox(name, titled, buttons)
   spr:popup(name, {w = 460, h = titled and 250 or 206, title = titled, resizable = true}, function(ui, body)

@@ -9,7 +9,7 @@ spr:popup("Id_inpup", {w = 460, h = 250, title = "nameTitle"}, function(ui, body
   ui:add(look.field(field:inset(30, 0)))
   ui:text("<text>idinput", field:inset(40, 2), style.body {size = 22})
   ui:text("<text>rule", rule, "nameRule", style.note {size = 15})
-  ui:button("<btn>noBtn", action:place("c", 180), {color = "grey", text = "boxCancel"})
+  ui:button("<btn>noBtn", action:place("c", 180), {color = "blue", text = "boxCancel"})
 end)
 
 local function confirmation(name, question, addOk)
@@ -19,7 +19,7 @@ local function confirmation(name, question, addOk)
     ui:text("<text>question", text, question, style.body {size = 18})
     ui:add(look.well(id))
     ui:text("<text>id", id:inset(8, 0), nameStyle)
-    ui:button("<btn>noBtn", no, {color = "grey", text = "boxCancel"})
+    ui:button("<btn>noBtn", no, {color = "blue", text = "boxCancel"})
     addOk(ui, ok)
   end)
 end
@@ -27,9 +27,7 @@ end
 confirmation("id_pop", "nameConfirm", function(ui, place) ui:button("<btn>ok", place, {color = "green", text = "boxYes"}) end)
 
 confirmation("idchange_pop", "nameChangeConfirm", function(ui, place)
-  ui:button("<btn>ok", place, {color = "green"})
-  ui:add("<_scene>currency", look.icon("diamond", place:place("c", 30, 30, -24, 2)))
-  ui:text("<_text>cost", place:place("c", 70, 36, 32, 2), style.on("green", 22) {align = "l"})
+  ui:priceButton("<btn>ok", place, {icon = "diamond", price = "<_text>cost", sample = "00"})
 end)
 
 spr:popup("id_success", {w = 460, h = 270, title = "nameWelcomeTitle", color = "green"}, function(ui, body)

@@ -38,7 +38,7 @@ local function mainButtons(ui, place)
   ui:text("<_text>", place:inset(10, 3), "roomWaiting", style.body {size = 19, color = "white"})
   ui:button("<btn>start", place, {color = "green", icon = "🎲", text = "roomStart", style = big})
   ui:button("<btn>ready", place, {color = "green", icon = "check", text = "roomReady", style = big})
-  ui:button("<btn>release", place, {color = "grey", text = "roomRelease", style = {size = 22}})
+  ui:button("<btn>release", place, {color = "blue", text = "roomRelease", style = {size = 22}})
 end
 
 local function room(name, friends, teams)
@@ -132,10 +132,10 @@ spr:layout("alert", {bound = bar}, function(ui)
 end)
 
 spr:layout("iteminfo", {bound = rect(shelf.x, shelf.top + 8, shelf.w, 44)}, function(ui, box)
-  ui:add("<scene>resize", look.bubble(box))
+  ui:add("<scene>resize", look.bubble(box, nil, "tip"))
   ui:text("<text>body", box:inset(12, 4), style.body {size = 14})
   for number = 1, #BOOSTERS do
-    ui:add("<scene>iteminfo_arrow" .. number, look.bubbleTail(around(tiles[number].cx, box.cy, 60, box.h), "b", "white"))
+    ui:add("<scene>iteminfo_arrow" .. number, look.bubbleTail(around(tiles[number].cx, box.cy, 60, box.h), "b", "tip"))
   end
 end)
 
@@ -144,7 +144,7 @@ spr:tooltip("diceinfo", around(dice.cx, equipment.top - 4, 92, 28), {tail = "b"}
 for _, name in ipairs {"randomguide", "randomguide2"} do
   spr:tooltip(name, rect(actions.x + 44, actions.top + 8, 290, 52), {tail = "bl"})
 end
-spr:tooltip("chatbox", around(90, 58, 110, 32), {tail = "t", style = {size = 15}})
+spr:tooltip("chatbox", around(90, 58, 110, 32), {tail = "t", color = "white", style = {size = 15}})
 
 for number, text in ipairs {"roomAllReady", "roomPleaseReady"} do
   spr:layout("match_alert" .. number, {bound = rect(stake.x - 3, band.cy - 20, ticket.right - stake.x + 6, 40)}, function(ui, box)
@@ -160,5 +160,5 @@ spr:layout("matchFlist", {bound = rect(8, 8, 420, 426)}, function(ui, box)
   ui:tab("<btn>flist_tab1", friends, {text = "roomFriendsTab"})
   ui:tab("<btn>flist_tab2", bookmarks, {text = "roomBookmarksTab"})
   ui:layer("<layer>fslot", list)
-  ui:button("<btn>closeBtn", box:place("b", 180, 44, 0, 10), {color = "grey", text = "roomClose"})
+  ui:button("<btn>closeBtn", box:place("b", 180, 44, 0, 10), {color = "blue", text = "roomClose"})
 end)

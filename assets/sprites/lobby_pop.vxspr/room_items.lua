@@ -4,11 +4,8 @@ require "kit"
 local spr = file "lobby_pop"
 
 local function buyButton(ui, place, tint, caption)
-  local words, icon, price = place:inset(12, 2, 8, 6):columns({"*", 26, 52}, 4)
-  ui:button("<btn>okBtn", place, {color = tint})
-  ui:text("<_text>buy", words, caption, style.on(tint, 19))
-  ui:add("<_scene>icon_", look.icon("gold", 24), {at = icon})
-  ui:text("<text>popBtnText", price, style.on(tint, 19) {align = "l"})
+  ui:priceButton("<btn>okBtn", place,
+    {color = tint, text = caption, icon = "gold", iconName = "<_scene>icon_", price = "<text>popBtnText"})
 end
 
 -- Lays a stage for the picture on the left, and returns it, the room for text and the room for buttons.
@@ -56,10 +53,10 @@ end
 
 ticketPopup("playtiket_pop", "roomTicketNeeded", function(ui, actions)
   local cancel, buy = actions:columns(2, 14)
-  ui:button("<btn>cancleBtn", cancel, {color = "grey", text = "boxCancel@large"})
+  ui:button("<btn>cancleBtn", cancel, {color = "blue", text = "boxCancel"})
   buyButton(ui, buy, "green", "roomBuy")
 end)
 
 ticketPopup("play_pop", "roomTicketHelp", function(ui, actions)
-  ui:button("<btn>closeBtn", actions:place("c", 200), {color = "green", text = "boxOk@large"})
+  ui:button("<btn>closeBtn", actions:place("c", 200), {color = "green", text = "boxOk"})
 end)

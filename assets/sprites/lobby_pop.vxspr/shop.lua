@@ -33,7 +33,7 @@ local FIRST_PRICE = {button = "<btn>okBtn", icon = "<_scene>icon_", price = "<te
 local SECOND_PRICE = {button = "<btn>okBtn2", icon = "<_scene>icon2", price = "<text>popBtnText2"}
 
 local function okButton(ui, buttons, text)
-  ui:button("<btn>okBtn", buttons:place("c", 230), {color = "green", text = text or "boxOk@large"})
+  ui:button("<btn>okBtn", buttons:place("c", 230), {color = "green", text = text or "boxOk"})
 end
 
 local function question(ui, picture, words)
@@ -117,8 +117,8 @@ dialogue("come_pop", "ticketFirstTitle", "blue", function(ui, picture, words, bu
   ui:add("<scene>icon", "icon_ticket2", {at = picture})
   ui:text("<text>popInfor_1", need, "ticketFirstNeed", style.heading)
   ui:text("<text>popInfor_2", perk, "ticketFirstPerk", style.body {size = 15, color = "muted"})
-  ui:button("<btn>laterBtn", later, {color = "grey"})
-  ui:text("<text>popBtnText2", later:moved(0, 2), "shopLater", style.on("grey", 20))
+  ui:button("<btn>laterBtn", later, {color = "blue"})
+  ui:text("<text>popBtnText2", later:moved(0, 2), "shopLater", style.caption)
   priceButton(ui, buy, FIRST_PRICE, "icon_Money", "green")
 end)
 

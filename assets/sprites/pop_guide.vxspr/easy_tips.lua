@@ -8,5 +8,5 @@ file "pop_guide":layout("slide_guide1", {bound = slide}, function(ui)
   ui:add("<scene>bg", {look.panel(slide:inset(-20, 0, 0, 0), {border = "gold", radius = 20}), draw.emoji("🦉", owl)},
     {bound = slide})
   ui:text("<_text>guide", text, style.body {size = 14, align = "l"})
-  ui:button("<_btn>stop", stop:place("c", 40, 40), {color = "grey", icon = "close"})
+  ui:button("<_btn>stop", stop:place("c", 40, 40), {color = "blue", icon = "close"})
 end)

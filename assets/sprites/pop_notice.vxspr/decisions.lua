@@ -35,7 +35,7 @@ question("popTax_1", {title = "taxTitle", icon = "🧾", color = "#6b7fd7", h = 
     {"taxDue", "<text>subNum_1", "red"}, {"popDiscount", "<text>taxdiscountValue", GAIN},
     {"popCashAfter", "<text>quenzavalue"},
   })
-  popups.priceButton(ui, "<btn>ok", buttons:place("c", 260), {text = "popPay", price = "<_text>tax"})
+  ui:priceButton("<btn>ok", buttons:place("c", 260), {text = "popPay", price = "<_text>tax"})
 end)
 
 question("popLoan_MiRto", {title = "loanTitle", icon = "🏦", color = "blue", h = 318, close = "<btn>closeBtn"},
@@ -44,14 +44,14 @@ question("popLoan_MiRto", {title = "loanTitle", icon = "🏦", color = "blue", h
     explainedBill(ui, top, "<text>popText_1", "loanText",
       {{"loanAmount", "<text>subNum_2", GAIN}, {"loanGold", "<text>goldvalue"}})
     ui:text("<text>subNum_3", tier, "loanTier", style.note {align = "r"})
-    popups.priceButton(ui, "<btn>ok", buttons:place("c", 290), {text = "loanButton", price = "<_text>okCost", icon = "gold"})
+    ui:priceButton("<btn>ok", buttons:place("c", 290), {text = "loanButton", price = "<_text>okCost", icon = "gold"})
     ui:layer("<layer>pop_luckyitem_loan", picture:place("c", 0, 0))
   end)
 
 question("popBankrup_1", {title = "bankruptTitle", icon = "😭", color = "red"}, function(ui, beside, buttons)
   explainedBill(ui, beside, "<text>popText_1", "bankruptText", {{"bankruptEarnings", "<text>subNum_1"}})
   local back, quit = buttons:columns(2, 14)
-  ui:button("<btn>closeBtn", back, {color = "grey", text = "bankruptBack"})
+  ui:button("<btn>closeBtn", back, {color = "blue", text = "bankruptBack"})
   ui:button("<btn>ok", quit, {color = "red", text = "bankruptButton"})
 end)
 
@@ -62,7 +62,7 @@ local function defence(name, icon, tint, title, threat, promise)
     ui:text("<text>defence_text_1", above, threat, style.heading {size = 19, align = "l"})
     ui:add(look.well(below, "#e3f8ea"))
     ui:text("<text>defence_text_3", below:inset(12, 4), promise, style.body {color = GAIN})
-    ui:button("<btn>cancle", keep, {color = "grey", text = "defenceKeep"})
+    ui:button("<btn>cancle", keep, {color = "blue", text = "defenceKeep"})
     ui:button("<btn>btnOk", use, {color = "green", text = "defenceUse"})
   end)
 end
@@ -90,7 +90,7 @@ spr:popup("popIsland_1", {w = 500, h = 320, title = "islandTitle", color = "#1fb
       local key, value = note:columns({"3*", "2*"}, 5)
       ui:text(key, "popDiscount@note", style.note {align = "r"})
       ui:text("<_text>cost", value, style.note {align = "l", color = GAIN})
-      ui:button("<btn>btn_" .. i, button, {color = tint, icon = "cash", textName = "<_text>escCost"})
+      ui:priceButton("<btn>btn_" .. i, button, {color = tint, price = "<_text>escCost"})
     end
   end
 end)

@@ -22,7 +22,7 @@ local function notice(name, spec, content)
     ui:add(popups.medallion(spec.icon, 104, spec.color), {at = onBoard(132, 0, 0)})
     ui:text("<text>title", title, spec.title, style.heading {size = 32, color = color.darken(spec.color, 0.2)})
     content(ui, text)
-    if spec.wayOut then button(ui, spec.wayOut, onBoard(-100, 230, 66), "grey", spec.wayOutText or "popNoThanks@board") end
+    if spec.wayOut then button(ui, spec.wayOut, onBoard(-100, 230, 66), "blue", spec.wayOutText or "popNoThanks@board") end
   end)
 end
 
@@ -82,7 +82,7 @@ highlight("eft_Recom", WAY_BUTTON)
 highlight("eft_Recom_OK", SELL_BUTTON)
 
 spr:layout("popBankrupt", {bound = BOUND}, function(ui)
-  local card, ribbon = onBoard(72, 380, 112), onBoard(142, 310, 54)
+  local card, ribbon = onBoard(72, 380, 112), onBoard(146, 310, 54)
   local hint, captions, figures = card:inset(14, 12, 14, 6):rows({32, 24, "*"})
   ui:add({look.panel(card, {border = "red", radius = 24}), look.ribbon(ribbon, "red")})
   ui:text(ribbon:inset(36, 0, 36, 9), "debtTitle", style.on("red", 28))

@@ -94,7 +94,8 @@ void CLuckyItemEnhancePopup::showChoice() {
 
   const bool ready = target() && material() && !isAtTop(*target());
   setControlEnabled("<btn>enhance", ready);
-  setControlsVisible({"<_scene>coin", "<_text>price"}, ready);
+  setControlsVisible({"<_text>enhance", "<_scene>coin", "<_text>price"}, ready);
+  setControlVisible("<_text>unpriced", !ready);
   SetLuckyItemEnhancePrice();
   UpdateAllItemInfo();
 }
