@@ -35,7 +35,10 @@ class Service {
   void handle(void (Derived::*handler)(Account&, const Request&)) {
     addHandler(Request::kId, [this, handler](Connection& from, Packet& packet) {
       if (!from.account) return;
-      if (const auto request = packet.read<Request>()) (static_cast<Derived*>(this)->*handler)(*from.account, *request);
+      const auto request = packet.read<Request>();
+      if (!request) return;
+      if constexpr (requires { request->userNumber; }) from.account->checkUserNumber(Request::kId, request->userNumber);
+      (static_cast<Derived*>(this)->*handler)(*from.account, *request);
     });
   }
 

@@ -11,6 +11,8 @@
 namespace quenza::server {
 namespace {
 
+constexpr int kFirstUserNumber = 101;  // so that no user number can be taken for a seat
+
 // From the resources themselves: a patch that the client has installed changes nothing for the server.
 std::unique_ptr<RuleBook> loadRules() {
   auto rules = std::make_unique<RuleBook>();
@@ -55,7 +57,7 @@ Account& World::addAccount(std::string_view loginId) {
   account.user.uid = newUid();
   account.user.loginId = loginId;
   account.user.dbConnectId = 1;
-  account.user.userNumber = static_cast<int>(accounts_.size());
+  account.user.userNumber = kFirstUserNumber + static_cast<int>(accounts_.size()) - 1;
   return account;
 }
 

@@ -1,6 +1,7 @@
 #include "server/account/account.h"
 
 #include "base/clock.h"
+#include "base/log.h"
 #include "protocol/replies/account_replies.h"
 #include "rules/rule_book.h"
 #include "server/account/clover_service.h"
@@ -23,6 +24,11 @@ std::vector<Item> valuesOf(const std::map<std::int64_t, Item>& items) {
 }
 
 }  // namespace
+
+void Account::checkUserNumber(MessageId request, int number) const {
+  if (number == user.userNumber) return;
+  logWarning("{} {}: user number {} instead of {}", kBadRequestPrefix, toNumber(request), number, +user.userNumber);
+}
 
 stQUENZA_ITEM& Account::grantItem(int itemId, int grade) {
   const QuenzaItemManager& catalogue = world_.rules().items;

@@ -5,6 +5,7 @@
 #include <any>
 #include <map>
 #include <optional>
+#include <string_view>
 #include <typeindex>
 
 #include "protocol/message.h"
@@ -16,6 +17,9 @@ namespace quenza::server {
 class Connection;
 class World;
 
+// Begins the log line about a request that a stricter server would refuse.
+inline constexpr std::string_view kBadRequestPrefix = "Practice server: bad request";
+
 class Account {
  public:
   explicit Account(World& world) : world_(world) {}
@@ -25,6 +29,9 @@ class Account {
   std::int64_t uid() const { return user.uid; }
   bool online() const { return connection != nullptr; }
   bool hasCharacter() const { return user.character.cardUid > 0; }
+
+  // Logs a request that carries another number than this account's.
+  void checkUserNumber(MessageId request, int number) const;
 
   // What a service keeps for each account: its own type, default-constructed on first use.
   template <class T>

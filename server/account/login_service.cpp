@@ -32,6 +32,7 @@ constexpr const char* kFeatures[] = {"MaxLevelMaterialCard",
                                      "Coupon"};
 
 constexpr std::int64_t kWeekSeconds = 7 * 24 * 60 * 60;
+constexpr int kHeartbeatMs = 45'000;
 constexpr auto kDefaultNickname = "Traveller";
 
 }  // namespace
@@ -48,6 +49,18 @@ LoginService::LoginService(World& world) : Service(world) {
 
 _WEEK_DATA LoginService::currentWeek() {
   return {.endTime = (Clock::epochSeconds() / kWeekSeconds + 1) * kWeekSeconds};
+}
+
+void LoginService::onLogin(Account& account) { heartbeatsDue_[&account] = Clock::nowMs() + kHeartbeatMs; }
+
+void LoginService::onLogout(Account& account) { heartbeatsDue_.erase(&account); }
+
+void LoginService::update() {
+  for (auto& [account, due] : heartbeatsDue_) {
+    if (Clock::nowMs() < due) continue;
+    account->send(HeartbeatRecord{});
+    due = Clock::nowMs() + kHeartbeatMs;
+  }
 }
 
 void LoginService::onHeartbeat(Connection& from, const HeartbeatRecord&) { from.send(HeartbeatAnswerRecord{}); }

@@ -22,6 +22,10 @@ class LoginService : public Service {
   bool socialPointsOff = false;
   std::map<std::string, int> features;  // by their JSON names; all are on
 
+  void onLogin(Account& account) override;
+  void onLogout(Account& account) override;
+  void update() override;
+
  private:
   void onHeartbeat(Connection& from, const HeartbeatRecord&);
   void onAskGameServer(Connection& from, const CCM_ASK_DESTSERVERINFO& request);
@@ -33,6 +37,7 @@ class LoginService : public Service {
   std::string featureJson() const;
 
   std::map<std::string, LoginTicket> tickets_;  // by login id
+  std::map<const Account*, std::int64_t> heartbeatsDue_;
 };
 
 }  // namespace quenza::server

@@ -9,16 +9,6 @@
 namespace quenza::server {
 namespace {
 
-constexpr MessageId kGameRequests[] = {
-    MessageId::PickOrderCard,      MessageId::ThrowDice,           MessageId::DiceEffectDone,
-    MessageId::MoveDone,           MessageId::PickFreeBuildSquare, MessageId::Build,
-    MessageId::ChooseIslandEscape, MessageId::PickTravelSquare,    MessageId::SellForToll,
-    MessageId::TakeLoan,           MessageId::AnswerTakeover,      MessageId::AnswerChanceCard,
-    MessageId::ConfirmTax,         MessageId::DeclareBankruptcy,   MessageId::PickOlympicSquare,
-    MessageId::SetAutoPlay,        MessageId::AnswerDefence,       MessageId::PickCardTarget,
-    MessageId::BetBonusGame,       MessageId::StartDraw,           MessageId::ConfirmDraw,
-    MessageId::PickBlackHoleSquare};
-
 // The first three are the opponents of the three difficulties.
 constexpr const char* kComputerNames[] = {"Pip", "Marlow", "Duchess", "Biscuit", "Juniper", "Otto", "Saffron", "Ziggy"};
 
@@ -37,10 +27,22 @@ int timeoutsIn(Match& match) {
 
 }  // namespace
 
+template <class... Requests>
+void GameService::forwardToMatch() {
+  (handle(&GameService::onGameRequest<Requests>), ...);
+}
+
+template <class Request>
+void GameService::onGameRequest(Account& account, const Request& request) {
+  if (Match* match = runningMatchOf(account)) match->submit(account, request);
+}
+
 GameService::GameService(World& world) : Service(world) {
-  for (const MessageId id : kGameRequests) {
-    addHandler(id, [this](Connection& from, Packet& packet) { forward(from, packet); });
-  }
+  forwardToMatch<CCS_DECIDED_PLAY_TURN, CCS_DONE_THROW_DICE, CCS_DONE_THROW_DICE_EFFECT, CCS_DONE_MOVE_PLAYER,
+                 CCS_CHANGE_STRUCT_SHOW, CCS_CHANGE_STRUCT, CCS_ISLAND_CHARGE_PAY, CCS_SPACE_TRAVEL, CCS_SELL_FOR_TOLL,
+                 CCS_ADD_LOAN, CCS_TAKE_OVER, CCS_CHANCE_CARD_CHECK, CCS_TAX_CHECKED, CCS_BANKRUPTCY,
+                 CCS_CREATE_OLYMPIC, CCS_AUTOPLAY, CCS_KEEP_CHANCE_CARD_USE, CCS_ATTACK, CCS_BETTING_MACAU,
+                 CCS_BOKBULBOK_CARD_OK, CCS_BOKBULBOK_TARGET_MAKE_OK, CCS_BLACKHOLE_CHOOSE>();
   handle(&GameService::onRefresh);
   handle(&GameService::onSingleMatch);
   handle(&GameService::onGiveUp);
@@ -118,12 +120,6 @@ void GameService::update() {
 Match* GameService::runningMatchOf(Account& account) const {
   Match* match = account.data<Participation>().match.get();
   return match && match->isRunning() && match->hasSeat(account) ? match : nullptr;
-}
-
-void GameService::forward(Connection& from, Packet& packet) {
-  Match* match = from.account ? runningMatchOf(*from.account) : nullptr;
-  const Bytes request = packet.plainBytes();
-  if (match && !request.empty()) match->submit(*from.account, Message(request));
 }
 
 // Answered even without a game: the client discards its delayed commands until it is.

@@ -43,7 +43,10 @@ class GameService : public Service {
 
  private:
   Match* runningMatchOf(Account& account) const;
-  void forward(Connection& from, Packet& packet);
+  template <class... Requests>
+  void forwardToMatch();
+  template <class Request>
+  void onGameRequest(Account& account, const Request& request);
   void onRefresh(Account& account, const CCS_INGAME_REFRESH&);
   void onSingleMatch(Account& account, const CCS_SINGLE_MATCH& request);
   void onGiveUp(Account& account, const CCS_SINGLE_MATCH_GIVEUP&);

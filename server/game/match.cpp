@@ -11,7 +11,6 @@ Match::Match(const RuleBook& rules, MatchPlan plan, const GameSetup& setup)
     : rules_(rules), plan_(std::move(plan)), game_(rules, setup), startedAt_(Clock::nowMs()) {
   const Message start = isAgainstComputers() ? Message(SScGameStart{snapshot()}) : SScRoomGameStart{snapshot()};
   for (Account* account : audience()) {
-    account->user.userNumber = seatOf(*account);
     account->runningGameMap = setup.mapKind;
     account->send(start);
     if (!account->online()) disconnect(*account);
@@ -77,8 +76,6 @@ RoomSnapshot Match::snapshot() const {
   snapshot.room.slots = {};
   for (const int seat : game_.state().order) {
     snapshot.users[seat] = plan_.seats[seat].account->user;
-    // In a game the clients take this number for the seat.
-    snapshot.users[seat].userNumber = seat;
     snapshot.room.slots[seat] = RoomSlot::of(snapshot.users[seat]);
   }
   game_.describe(snapshot);

@@ -39,7 +39,7 @@ void openRoom() {
 
 void takeSeat(int seat, int64_t cash) {
   cPlayer& player = *global().GetPlayerInfo(seat);
-  player.serverSeat = player.clientSeat = player.user.userNumber = seat;
+  player.serverSeat = player.clientSeat = seat;
   player.state.cash = cash;
   player.state.team = Team::None;
   player.user.character.diceValue = kDiceValue;
@@ -48,6 +48,7 @@ void takeSeat(int seat, int64_t cash) {
 
 void seatOpponent() {
   USERINFO user{.uid = 1,
+                .userNumber = kOpponentSeat,
                 .nickname = tr(kOpponentNameText),
                 .character{.cardItemId = kOpponentCard, .diceUid = kOpponentDice, .diceItemId = kOpponentDice},
                 .bankMoney = 100'000};

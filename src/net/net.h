@@ -182,29 +182,29 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_RANKING_BOAST();
 
   // Requests: in a game. `seat` is the local player's user number.
-  void SendCS_DECIDED_PLAY_TURN(int seat, int card);
-  void SendCS_DONE_THROW_DICE(int seat, float power, ThrowMode mode);
-  void SendCS_DONE_THROW_DICE_EFFECT(int seat);
-  void SendCS_DONE_MOVE_PLAYER(int seat);
-  void SendCS_CHANGE_STRUCT_SHOW(int seat, int square, bool accepted);
-  void SendCS_CHANGE_STRUCT(int seat, int square, bool accepted, const stSTRUCT_CELL& cell);
-  void SendCS_ISLAND_CHARGE_PAY(int seat, IslandChoice choice);
-  void SendCS_SPACE_TRAVEL(int seat, int square, bool accepted);
+  void SendCS_DECIDED_PLAY_TURN(int userNumber, int card);
+  void SendCS_DONE_THROW_DICE(int userNumber, float power, ThrowMode mode);
+  void SendCS_DONE_THROW_DICE_EFFECT(int userNumber);
+  void SendCS_DONE_MOVE_PLAYER(int userNumber);
+  void SendCS_CHANGE_STRUCT_SHOW(int userNumber, int square, bool accepted);
+  void SendCS_CHANGE_STRUCT(int userNumber, int square, bool accepted, const stSTRUCT_CELL& cell);
+  void SendCS_ISLAND_CHARGE_PAY(int userNumber, IslandChoice choice);
+  void SendCS_SPACE_TRAVEL(int userNumber, int square, bool accepted);
   // One flag a square.
-  void SendCS_SELL_FOR_TOLL(int seat, bool accepted, std::span<const bool> sell);
-  void SendCS_ADD_LOAN(int seat);
-  void SendCS_TAKE_OVER(int seat, int square, bool accepted);
-  void SendCS_CHANCE_CARD_CHECK(int seat, bool use, bool keep);
-  void SendCS_TAX_CHECKED(int seat);
-  void SendCS_BANKRUPTCY(int seat, bool accepted = true);
-  void SendCS_CREATE_OLYMPIC(int seat, int square, bool accepted);
-  void SendCS_AUTOPLAY(int seat, AutoPlayMode mode);
-  void SendCS_KEEP_CHANCE_CARD_USE(int seat, int card, bool use);
-  void SendCS_ATTACK(int seat, bool chosen, int card, int ownSquare, int targetSeat, int targetSquare);
-  void SendCS_BETTING_MACAU(int seat, BetChoice choice, int betKey, bool goOn);
-  void SendCS_BOKBULBOK_CARD_OK(int seat);
-  void SendCS_BOKBULBOK_TARGET_MAKE_OK(int seat);
-  void SendCS_BLACKHOLE_CHOOSE(int seat, int square, bool accepted);
+  void SendCS_SELL_FOR_TOLL(int userNumber, bool accepted, std::span<const bool> sell);
+  void SendCS_ADD_LOAN(int userNumber);
+  void SendCS_TAKE_OVER(int userNumber, int square, bool accepted);
+  void SendCS_CHANCE_CARD_CHECK(int userNumber, bool use, bool keep);
+  void SendCS_TAX_CHECKED(int userNumber);
+  void SendCS_BANKRUPTCY(int userNumber, bool accepted = true);
+  void SendCS_CREATE_OLYMPIC(int userNumber, int square, bool accepted);
+  void SendCS_AUTOPLAY(int userNumber, AutoPlayMode mode);
+  void SendCS_KEEP_CHANCE_CARD_USE(int userNumber, int card, bool use);
+  void SendCS_ATTACK(int userNumber, bool chosen, int card, int ownSquare, int targetSeat, int targetSquare);
+  void SendCS_BETTING_MACAU(int userNumber, BetChoice choice, int betKey, bool goOn);
+  void SendCS_BOKBULBOK_CARD_OK(int userNumber);
+  void SendCS_BOKBULBOK_TARGET_MAKE_OK(int userNumber);
+  void SendCS_BLACKHOLE_CHOOSE(int userNumber, int square, bool accepted);
   void SendCS_INGAME_REFRESH();
 
   // Requests that the protocol has and no screen sends
@@ -213,9 +213,9 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_USE_CHARACTER_TICKET();
   void SendCS_SEND_MAILBOX(int dbConnectId, std::string_view receiverId, int itemId, std::string_view text, int kind);
   void SendCS_ADD_SPOINT();
-  void SendCS_PASS(int seat, bool pass);
-  void SendCS_USE_DICE_FUNC(int seat, int kind);
-  void SendCS_BETTING_KANGWON(int seat, BetChoice choice, int betKey, bool goOn);
+  void SendCS_PASS(int userNumber, bool pass);
+  void SendCS_USE_DICE_FUNC(int userNumber, int kind);
+  void SendCS_BETTING_KANGWON(int userNumber, BetChoice choice, int betKey, bool goOn);
 
  private:
   void OnDisConnect(clClientSocket& socket) override;

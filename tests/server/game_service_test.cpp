@@ -106,7 +106,7 @@ TEST_F(Games, EnteringTakesTheTicketTheBoostersAndTheMagicCard) {
   startRoomGame(GameType::Solo, {.oddEven = oddEven, .diceBooster = item_id::kBoosters[0][2]});
 
   const auto start = ann.take<SScRoomGameStart>().value();
-  EXPECT_EQ(+start.users[2].userNumber, 2);
+  EXPECT_EQ(+start.users[2].userNumber, +before.userNumber);
   EXPECT_EQ(start.seats[2].oddEvenUses, 3);
   EXPECT_EQ(start.seats[2].heldCard, +before.magicCard);
   EXPECT_FALSE(games.gameOf(*account)->state().players[2].diceBooster);  // another stake's

@@ -16,7 +16,8 @@ server::Account* BotClient::logIn(std::string_view name) {
   if (!address || address->result != MasterResult::Ok || !connect(address->server.port)) return nullptr;
   inbox.clear();
   send(ASK_LOGININFO_ZANTORQ{.loginId = name, .platformNickname = name, .ticket = address->server.ticket});
-  return connected() ? server_.world().findAccount(name) : nullptr;
+  account_ = connected() ? server_.world().findAccount(name) : nullptr;
+  return account_;
 }
 
 std::optional<GameServerAddressReply> BotClient::askMaster(std::string_view name) {

@@ -6,6 +6,7 @@
 
 #include "net/client_socket.h"
 #include "protocol/replies/login_replies.h"
+#include "server/account/account.h"
 #include "server/practice_server.h"
 
 namespace quenza {
@@ -23,7 +24,14 @@ class BotClient : private IClientSocketEventDelegate {
   bool connected() const { return socket_.isConnected(); }
 
   // These poll the server and collect its answers. `wait` also advances the clock, which must be stepped.
+  // A request's user number is filled in.
   void send(const Message& request);
+  template <WireRecord Request>
+    requires requires(Request request) { request.userNumber; }
+  void send(Request request) {
+    if (account_) request.userNumber = account_->user.userNumber;
+    send(Message(request));
+  }
   void poll();
   void wait(int milliseconds);
 
@@ -42,6 +50,7 @@ class BotClient : private IClientSocketEventDelegate {
   void OnCompletePacket(clClientSocket&, Bytes packet) override;
 
   server::PracticeServer& server_;
+  server::Account* account_ = nullptr;
   clClientSocket socket_{*this};
   std::vector<std::uint8_t> scratch_ = std::vector<std::uint8_t>(kMaxPacketSize);
 };

@@ -6,6 +6,7 @@
 #include <set>
 
 #include "host/game_host.h"
+#include "server/account/account.h"
 #include "state/scene_id.h"
 #include "tests/support/long_run.h"
 #include "tests/support/shots.h"
@@ -140,7 +141,8 @@ void Journey::reportFaults() const {
   const std::lock_guard lock(logMutex_);
   std::set<std::string> faults;
   for (const LogLine& line : log_) {
-    const bool isFault = line.level == LogLevel::Missing || line.text.starts_with(host::kJniWarningPrefix);
+    const bool isFault = line.level == LogLevel::Missing || line.text.starts_with(host::kJniWarningPrefix) ||
+                         line.text.starts_with(server::kBadRequestPrefix);
     const auto excuses = [&](const std::string& part) { return contains(line.text, part); };
     if (isFault && std::ranges::none_of(allowed_, excuses)) faults.insert(line.text);
   }

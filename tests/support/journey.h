@@ -34,7 +34,7 @@ class Journey : public testing::Test, public host::Driver {
   // Saves shots/<name>.png in the build folder.
   void shot(const std::string& name);
 
-  // A missing asset or a JNI warning fails the journey, unless its log line contains an allowed text.
+  // A missing asset, a JNI warning or a bad request fails the journey, unless its log line contains an allowed text.
   void allowMissing(std::string part);
   void reportFaults() const;
   bool logged(std::string_view part) const;

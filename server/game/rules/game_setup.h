@@ -40,6 +40,7 @@ struct GameSetup {
   int mapKind = 0;
   int stake = 0;
   uint64_t seed = 0;
+  bool autoPlayAfterTimeout = true;  // else only the question that ran out is answered for the player
   std::array<std::optional<PlayerSetup>, kMaxSeats> seats;
 };
 

@@ -52,6 +52,7 @@ Task<Message> askAny(Table& table, Question question, std::function<bool(const M
 
   if (!table.player(seat).isPlayedFor()) {
     ++table.player(seat).timeouts;
+    if (!table.autoPlayAfterTimeout) co_return advise();
     table.setAutoPlay(seat, true);
   }
   co_await table.pause(opens + pacing::kComputerThought - table.time.now());

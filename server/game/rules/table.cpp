@@ -28,6 +28,7 @@ Table::Table(const RuleBook& rules, const GameSetup& setup)
     : rules(rules),
       mapKind(setup.mapKind),
       stake(setup.stake),
+      autoPlayAfterTimeout(setup.autoPlayAfterTimeout),
       state{.board{rules.boards, setup.mapKind, setup.stake}},
       random(setup.seed) {
   const int64_t startingMoney = option(OptionId::StartingMoney);

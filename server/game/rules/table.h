@@ -80,6 +80,7 @@ struct Table {
   const RuleBook& rules;
   const int mapKind;
   const int stake;
+  const bool autoPlayAfterTimeout;
   GameState state;
   Timeline time;
   Random random;

@@ -55,7 +55,7 @@ void CObjectBlock::BLOCK_SELECT_CHANCECARD_CHANGECITY(int delay, CStateMachine* 
 void CObjectBlock::beginCardPick(SquareState state, int attackerServerSeat, int card) {
   m_AttackerSvrPNum = attackerServerSeat;
   m_AttackGKNum = card;
-  m_AttackUserNum = myPlayer().serverSeat;
+  m_AttackUserNum = myUser().userNumber;
   m_AttackFlag = false;
   changeState(state);
 }

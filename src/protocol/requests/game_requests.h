@@ -1,4 +1,4 @@
-// Requests during a game. Each names its sender by `seat`, which is the user number of the player's record.
+// Requests during a game. Each begins with the sender's user number, which is not a seat.
 #pragma once
 
 #include "protocol/seat_state.h"
@@ -19,7 +19,7 @@ using CCS_INGAME_REFRESH = EmptyRecord<MessageId::RefreshGame>;
 template <MessageId Id>
 struct SeatConfirmation {
   static constexpr MessageId kId = Id;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
 };
 using CCS_DONE_THROW_DICE_EFFECT = SeatConfirmation<MessageId::DiceEffectDone>;
 using CCS_DONE_MOVE_PLAYER = SeatConfirmation<MessageId::MoveDone>;
@@ -31,7 +31,7 @@ static_assert(sizeof(CCS_DONE_THROW_DICE_EFFECT) == 4);
 template <MessageId Id>
 struct SquareAnswer {
   static constexpr MessageId kId = Id;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   std::int32_t square{};
   WireBool accepted;
 };
@@ -45,7 +45,7 @@ static_assert(sizeof(CCS_CHANGE_STRUCT_SHOW) == 9);
 template <MessageId Id>
 struct DebtAnswer {
   static constexpr MessageId kId = Id;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   WireBool accepted;
 };
 using CCS_ADD_LOAN = DebtAnswer<MessageId::TakeLoan>;
@@ -54,14 +54,14 @@ static_assert(sizeof(CCS_ADD_LOAN) == 5);
 
 struct CCS_DECIDED_PLAY_TURN {
   static constexpr MessageId kId = MessageId::PickOrderCard;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   std::int32_t card{};
 };
 static_assert(sizeof(CCS_DECIDED_PLAY_TURN) == 8);
 
 struct CCS_DONE_THROW_DICE {
   static constexpr MessageId kId = MessageId::ThrowDice;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   float power{};  // 0.01 to 1
   ThrowMode mode{};
 };
@@ -69,7 +69,7 @@ static_assert(sizeof(CCS_DONE_THROW_DICE) == 12);
 
 struct CCS_CHANGE_STRUCT {
   static constexpr MessageId kId = MessageId::Build;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   std::int32_t square{};
   WireBool accepted;
   stSTRUCT_CELL cell;
@@ -78,14 +78,14 @@ static_assert(sizeof(CCS_CHANGE_STRUCT) == 14);
 
 struct CCS_ISLAND_CHARGE_PAY {
   static constexpr MessageId kId = MessageId::ChooseIslandEscape;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   IslandChoice choice{};
 };
 static_assert(sizeof(CCS_ISLAND_CHARGE_PAY) == 8);
 
 struct CCS_SELL_FOR_TOLL {
   static constexpr MessageId kId = MessageId::SellForToll;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   WireBool accepted;
   std::array<WireBool, kSellFlagCount> sell{};
 };
@@ -93,7 +93,7 @@ static_assert(sizeof(CCS_SELL_FOR_TOLL) == 45);
 
 struct CCS_CHANCE_CARD_CHECK {
   static constexpr MessageId kId = MessageId::AnswerChanceCard;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   WireBool use;
   WireBool keep;
 };
@@ -101,14 +101,14 @@ static_assert(sizeof(CCS_CHANCE_CARD_CHECK) == 6);
 
 struct CCS_AUTOPLAY {
   static constexpr MessageId kId = MessageId::SetAutoPlay;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   AutoPlayMode mode{};
 };
 static_assert(sizeof(CCS_AUTOPLAY) == 5);
 
 struct CCS_KEEP_CHANCE_CARD_USE {
   static constexpr MessageId kId = MessageId::AnswerDefence;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   std::int32_t card{};
   WireBool use;
 };
@@ -116,7 +116,7 @@ static_assert(sizeof(CCS_KEEP_CHANCE_CARD_USE) == 9);
 
 struct CCS_ATTACK {
   static constexpr MessageId kId = MessageId::PickCardTarget;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   WireBool chosen;
   std::int32_t card{};
   std::int32_t ownSquare{};
@@ -127,7 +127,7 @@ static_assert(sizeof(CCS_ATTACK) == 21);
 
 struct CCS_BETTING_MACAU {
   static constexpr MessageId kId = MessageId::BetBonusGame;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   BetChoice choice{};
   std::int32_t betKey{};
   WireBool goOn;

@@ -77,7 +77,7 @@ void BonusGame::InitBonusGame(const SScBettingMacau& start) {
 void BonusGame::showPlayer() {
   const cPlayer* player = global().GetPlayerInfo(m_PNum);
   if (!player) return;
-  m_UserNum = player->serverSeat;
+  m_UserNum = player->user.userNumber;
   const std::string name = player->user.nickname.str();
   m_PopLasvegas->setText("<text>userID", name);
 

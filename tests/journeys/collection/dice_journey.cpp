@@ -9,7 +9,6 @@ namespace {
 class DiceJourney : public InventoryJourney {
  protected:
   void open() {
-    player().user.userNumber = 7;  // unlike any seat
     logIn();
     tap("<btn>Dice");
     waitScene(SCENE::InventoryDice);

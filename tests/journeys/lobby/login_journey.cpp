@@ -106,6 +106,11 @@ TEST_F(LoginJourney, OnlyKeepingTheAccountIsConfirmed) {
   EXPECT_EQ(answer, WithdrawalAnswer::KeepAccount);
 }
 
+TEST_F(LoginJourney, TheServersHeartbeatIsAnswered) {
+  logIn();
+  waitUntil([&] { return server().requestCount(MessageId::HeartbeatAnswer) > 0; }, "the answer", 50'000);
+}
+
 TEST_F(LoginJourney, AServerMoveIsFollowedOnce) {
   logIn();
   server().push(CSC_DESTCHANNELINFO{"127.0.0.1", server().world().ports().game, {.userNumber = 3}});
