@@ -42,7 +42,7 @@ end
 
 function result.verdict(frame, won)
   if won then return result.headline(frame, "You win!", "red") end
-  return result.headline(frame, "Good game!", "blue", "white")
+  return result.headline(frame, "You lose", "blue", "white")
 end
 
 return result

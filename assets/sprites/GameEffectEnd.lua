@@ -6,13 +6,13 @@ local spr = file "GameEffectEnd"
 local MONOPOLIES = {
   {name = "Triple", title = "Triple Monopoly!", emblem = "👑", color = "red", holding = "three colour groups"},
   {name = "Line", title = "Line Monopoly!", emblem = "🏆", color = "blue", holding = "a whole side of the board"},
-  {name = "Tourism", title = "Resort Monopoly!", emblem = "🏝", color = "green", holding = "every resort"},
+  {name = "Tourism", title = "Resort Monopoly!", emblem = "🏝", color = "green", holding = "all the resorts"},
 }
 for _, win in ipairs(MONOPOLIES) do
   banner(spr, win.name, {title = win.title, emblem = win.emblem, color = win.color, festive = true,
-    caption = "You win with " .. win.holding .. "!", reward = "Monopoly bonus"})
+    caption = "You own " .. win.holding .. "!", reward = "Monopoly bonus"})
   banner(spr, win.name .. "_other", {title = win.title, emblem = win.emblem, color = "purple",
-    caption = "A rival wins with " .. win.holding .. "."})
+    caption = "A rival owns " .. win.holding .. " and wins."})
 end
 
 -- In screen coordinates, and clear of the middle.

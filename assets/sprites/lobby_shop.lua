@@ -11,9 +11,9 @@ end
 local slot = rect(0, 0, 360, 158)
 local banner = slot:moved(8, 0)
 local CATEGORIES = {
-  {"Category_dia", "Diamonds", "For the finest things", "#2f9bff", goodsArt.heap("diamond", 5)},
+  {"Category_dia", "Diamonds", "Rare packs and dice", "#2f9bff", goodsArt.heap("diamond", 5)},
   {"Category_gold", "Gold", "Tickets and upgrades", "#ff9d1f", goodsArt.heap("gold", 6)},
-  {"Category_clover", "Clovers", "Keep on playing", "#22b957", goodsArt.heap("clover", 3)},
+  {"Category_clover", "Clovers", "One for each game", "#22b957", goodsArt.heap("clover", 3)},
   {"Category_card", "Cards", "New characters", "#a66bff", draw.group {
     goodsArt.card("green", "🐼"):rotated(16):at(-22, -2), goodsArt.card("pink", "🐰"):rotated(-16):at(22, -2),
     goodsArt.card("orange", "🦊")}, scale = 1.05},

@@ -23,7 +23,7 @@ currencyShelf({ firstId = 20001, type = "money", category = 1, currency = "coins
   emoji = "🪙", text = "Gold pays for tickets, boosters and upgrades." },
   { { 5000, 10 }, { 16000, 30 }, { 28000, 50 }, { 60000, 100 }, { 190000, 300 }, { 340000, 500 } })
 currencyShelf({ firstId = 30001, type = "clovers", category = 2, currency = "coins", unit = "Clovers", icon = "Clover_",
-  emoji = "🍀", text = "Each game takes one clover." },
+  emoji = "🍀", text = "Each game costs one clover." },
   { { 5, 5 }, { 12, 10 }, { 26, 20 }, { 70, 50 } })
 
 local packLooks = {
@@ -56,11 +56,11 @@ pack(50024, "lucky", 1)
 
 local boosters = {
   { type = "oddEven", name = "Odd or Even", icon = "Item_OddEven", emoji = "🎯", price = 300,
-    text = "Choose an odd or an even throw, three times a game.", amount = 3, ids = { 70014, 70017, 70007, 70011 } },
+    text = "Choose an odd or even roll, three times a game.", amount = 3, ids = { 70014, 70017, 70007, 70011 } },
   { type = "withdrawBooster", name = "Salary Boost", icon = "Item_Cash", emoji = "💵", price = 200,
     text = "Your first salary is doubled.", amount = 1, ids = { 70013, 70016, 70002, 70010 } },
   { type = "diceBooster", name = "Double Start", icon = "Item_Double", emoji = "🎲", price = 100,
-    text = "Your first throw is a double.", amount = 1, ids = { 70012, 70015, 70001, 70018 } },
+    text = "Your first roll is a double.", amount = 1, ids = { 70012, 70015, 70001, 70018 } },
 }
 for _, booster in ipairs(boosters) do
   for stake, priceFactor in ipairs { 1, 2, 4, 0.5 } do
@@ -75,11 +75,11 @@ local function single(id, type, name, icon, emoji, currency, price, text)
 end
 
 single(70003, "magicCard", "Magic Card", "Item_Magic", "🪄", "money", 500, "Draw a chance card to take into the game.")
-single(70004, "magicCard", "Magic Redraw", "Item_Magic", "🪄", "money", 300, "Swap your magic card for a new draw.")
-single(70005, "businessTicket", "Business Ticket", "Ticket_Business", "🎫", "money", 1000, "One game in business class.")
-single(70006, "firstClassTicket", "First Class Ticket", "Ticket_First", "🎟", "money", 3000, "One game in first class.")
+single(70004, "magicCard", "Magic Redraw", "Item_Magic", "🪄", "money", 300, "Swap your Magic Card for a new draw.")
+single(70005, "businessTicket", "Business Ticket", "Ticket_Business", "🎫", "money", 1000, "One game at Business stakes.")
+single(70006, "firstClassTicket", "First Class Ticket", "Ticket_First", "🎟", "money", 3000, "One game at First Class stakes.")
 single(70008, "friendTicket", "Friend Ticket", "Ticket_Friend", "🤝", "coins", 2, "Host one game with your friends.")
-single(70009, "nickname", "Name Change", "Item_Name", "📝", "coins", 30, "Choose a new nickname.")
+single(70009, "nickname", "Name Change", "Item_Name", "📝", "coins", 30, "Choose a new name.")
 
 for step, price in ipairs { 10, 10, 15, 20, 25, 30 } do
   single(80000 + step, "luckyCapacity", "Bigger Bag", "Item_Bag", "🎒", "coins", price, "Room for 5 more lucky items.")

@@ -6,9 +6,9 @@ end
 
 local items = {
   item("Piggy Bank", "🐷", 0, 8, 3, 1, "Starting cash +%d%%", "Begin each game with extra cash."),
-  item("Pay Packet", "💌", 0, 6, 10, 2, "Salary +%d%%", "Collect more each time you pass Start."),
-  item("Coconut", "🥥", 0, 15, 20, 5, "Allowance %d%%", "Get part of a salary when you land on the island."),
-  item("Hard Hat", "⛑", 1, 3, 4, 1, "Building cost -%d%%", "Everything you build costs less."),
+  item("Pay Packet", "💵", 0, 6, 10, 2, "Salary +%d%%", "Collect more each time you pass Start."),
+  item("Coconut", "🥥", 0, 15, 20, 5, "Allowance %d%%", "Get part of a salary when you're stranded."),
+  item("Hard Hat", "⛑", 1, 3, 4, 1, "Build cost -%d%%", "Everything you build costs less."),
   item("Abacus", "🧮", 1, 16, 25, 5, "Tax-free chance %d%%", "May spare you the tax."),
   item("Honey Pot", "🍯", 1, 17, 10, 3, "Prize +%d%% of salary", "Each lap adds to the winner's prize."),
   item("Umbrella", "☂", 2, 4, 20, 4, "Block chance %d%%", "May ward off an attack on your city."),

@@ -3,8 +3,8 @@ local advice = require "world.advice"
 local catalogue = require "world.catalogue"
 
 local texts = {
-  luckyRange = "Up to %d%% (from %d%%)",
-  luckyObtain = "Lucky boxes and fully trained cards",
+  luckyRange = "%2$d%% to %1$d%%, by level",
+  luckyObtain = "From: capsules and max-level cards",
 }
 
 local function addAll(entries, fields)

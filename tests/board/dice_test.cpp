@@ -62,7 +62,7 @@ TEST_F(Dice, OddAndEvenShareOneItem) {
   openBoard();
   offerThrow();
   tap(shown(board(), "<btn>odd"));
-  EXPECT_EQ(shown(board(), "<text>odd_count")->displayedText(), "2 / 3");
+  EXPECT_EQ(shown(board(), "<text>odd_count")->displayedText(), "2/3");
   EXPECT_EQ(childrenTagged(board(), BoardTag::OddEvenHighlight), 6);
   tap(shown(board(), "<btn>odd"));
   EXPECT_EQ(myPlayer().state.oddEvenUses, 3);

@@ -70,7 +70,7 @@ TEST_F(ShownMessages, OthersDecisionsAreBubbles) {
       {"piece_notice", SScPieceNotice{kRival}, 500, {"I'm out of here!"}},
       {"travel_offer", SScTravelOffer{kRival}, 500, {"Where to next?"}},
       {"takeover_offer", SScTakeoverOffer{kRival}, 2500, {"Shall I take it over?"}},
-      {"sell_offer", SScSellOffer{kRival, 9000}, 500, {"Raising money..."}},
+      {"sell_offer", SScSellOffer{kRival, 9000}, 500, {"Raising cash..."}},
       {"olympic_offer", SScOlympicOffer{kThird}, 900, {"Choosing a host city..."}},
       {"target_offer", SScCardTargetOffer{ChanceCard::CityTransfer, kRival}, 500, {"Giving a city away..."}},
       {"bonus_game", SScBettingMacau{kRival}, 500, {"Feeling lucky!"}},
@@ -129,7 +129,7 @@ TEST_F(ShownMessages, MoneyAndPropertyChangeHands) {
        {"Worldcup"}},
       {"festivals", festivals, 1500, {"Festival"}},
       {"black_hole", SScBlackHoleChanged{kIsland, 3}, 1500, {"blackhole_1_b", "whitehole_5_b"}},
-      {"threat", SScEndThreat{kRival, kRivalCity}, 700, {"ThreatLine_other", "Last of the line!"}},
+      {"threat", SScEndThreat{kRival, kRivalCity}, 700, {"ThreatLine_other", "Line Monopoly alert!"}},
       {"auto_play", SScAutoPlayChanged{kRival, AutoPlayMode::On}, 700, {"auto_01"}},
   });
 }

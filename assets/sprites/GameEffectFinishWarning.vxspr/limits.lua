@@ -9,5 +9,5 @@ banner(spr, "EndWarning_2", {title = "3 turns left!", emblem = "⏳", color = "o
   caption = "After the last turn, the richest player wins."})
 banner(spr, "EndWarning_3", {title = "Last one standing!", emblem = "🏆", color = "red", festive = true,
   caption = "Every rival is out of the game."})
-banner(spr, "EndWarning_4", {title = "That's the game!", emblem = "🏁", color = "blue",
-  caption = "The greatest fortune wins."})
+banner(spr, "EndWarning_4", {title = "Game over!", emblem = "🏁", color = "blue",
+  caption = "The richest player wins."})

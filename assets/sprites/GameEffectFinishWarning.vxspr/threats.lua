@@ -2,9 +2,9 @@
 -- band, since the squares concerned flash on the board meanwhile.
 require "kit"
 
-local SETS = {{"Line", "Line monopoly", "🛣"}, {"Triple", "Triple monopoly", "🏙"}, {"Tourism", "Resort monopoly", "🏖"}}
+local SETS = {{"Line", "Line Monopoly", "🛣"}, {"Triple", "Triple Monopoly", "🏙"}, {"Tourism", "Resort Monopoly", "🏖"}}
 local SIDES = {
-  {suffix = "_other", first = 6, tint = "red", icon = "🚨", line = "Watch out! Only one square is missing"},
+  {suffix = "_other", first = 6, tint = "red", icon = "🚨", line = "Watch out! A rival is one square away"},
   {suffix = "", first = 9, tint = "blue", icon = "🏆", line = "One more square and you win!"},
 }
 

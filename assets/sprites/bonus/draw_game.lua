@@ -5,9 +5,9 @@ local spr = file "GameBokbulbok"
 
 -- In the order of DrawKind and of DrawTarget.
 local FATES = {
-  {"Windfall", "💰", "green"}, {"Fine", "🧾", "red"}, {"Castaway", "🏝", "red"}, {"Back to Start", "🏁", "blue"},
-  {"Free Trip", "🧳", "green"}, {"Lost Card", "🃏", "red"}, {"Rip-off", "💸", "red"}, {"Reverse", "🔙", "blue"},
-  {"Double Move", "👟", "blue"}, {"Blackout", "🔌", "red"}, {"Epidemic", "🦠", "red"}, {"Sandstorm", "🌪", "red"},
+  {"Windfall", "💰", "green"}, {"Fine", "🧾", "red"}, {"Stranded", "🏝", "red"}, {"Back to Start", "🏁", "blue"},
+  {"Free Trip", "🧳", "green"}, {"Lost Card", "🃏", "red"}, {"Rip-Off", "💸", "red"}, {"Wrong Way", "🔙", "blue"},
+  {"Tailwind", "👟", "blue"}, {"Blackout", "🔌", "red"}, {"Epidemic", "🦠", "red"}, {"Sandstorm", "🌪", "red"},
   {"Double Toll", "📈", "green"},
 }
 local TARGETS = {{"Spinner", "🙋", "blue"}, {"Richest", "👑", "orange"}, {"Poorest", "🥺", "pink"}, {"Everyone", "🎉", "green"}}

@@ -36,7 +36,7 @@ local function modeControls(ui, number, mode)
     {hidden = true})
 
   local team, solo = ways:columns(2, 12)
-  for _, way in ipairs {{"PlayTeam", team, "2 vs 2", "👥", "orange"}, {"PlaySolo", solo, "Solo", "😎", mode.color}} do
+  for _, way in ipairs {{"PlayTeam", team, "2 vs 2", "👥", "orange"}, {"PlaySolo", solo, "Free-for-all", "😎", mode.color}} do
     local control, place, label, emoji, tint = unpack(way)
     local picture, words = place:inset(6, 10, 6, 12):rows({"*", 28})
     local function art(state)

@@ -43,7 +43,7 @@ local STAKES = {
     footerText = "stakeFree"},
   {button = "<btn>business", name = "Business", emoji = "💼", color = "purple", about = "stakeBusinessAbout",
     footer = "<_text>myticket_1"},
-  {button = "<btn>first", name = "First class", emoji = "👑", color = "orange", about = "stakeFirstAbout",
+  {button = "<btn>first", name = "First Class", emoji = "👑", color = "orange", about = "stakeFirstAbout",
     footer = "<_text>myticket_2"},
 }
 spr:layout("channel_btn", {bound = rect(0, 0, #STAKES * (STAKE_WIDTH + GAP), list.h)}, function(ui)

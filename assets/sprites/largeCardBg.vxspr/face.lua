@@ -84,7 +84,7 @@ for number, grade in ipairs(catalogue.grades) do
 end
 
 for level = 1, catalogue.grades[#catalogue.grades].maxLevel do
-  spr:scene("num_" .. level, draw.label("Lv " .. level, style.body {size = 17, color = "white"}))
+  spr:scene("num_" .. level, draw.label("Lv." .. level, style.body {size = 17, color = "white"}))
 end
 
 for _, skin in ipairs(catalogue.skins) do background(skin.background, skin.colour, skin.accent, MOTIFS[4]) end

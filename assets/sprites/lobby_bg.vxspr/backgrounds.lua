@@ -7,9 +7,9 @@ local spr = file "lobby_bg"
 -- The code shows one of these layers at a time.
 local TITLES = {
   {"title_01", "Gold"}, {"title_02", "Diamonds"}, {"title_03", "Shop"}, {"title_04", "Lucky items"},
-  {"title_05", "Collection"}, {"title_06", "Dice"}, {"title_07", "Rooms"}, {"title_08", "Choose your table"},
-  {"title_09", "Character cards"}, {"title_10", "Clovers"}, {"title_11", "Solo play"}, {"title_12", "Economy"},
-  {"title_13", "Business"}, {"title_14", "First class"},
+  {"title_05", "Collection"}, {"title_06", "Dice"}, {"title_07", "Rooms"}, {"title_08", "Choose your stakes"},
+  {"title_09", "Character cards"}, {"title_10", "Clovers"}, {"title_11", "Single player"}, {"title_12", "Economy"},
+  {"title_13", "Business"}, {"title_14", "First Class"},
 }
 
 spr:layout("lobbyBg_1", {bound = screen}, function(ui) ui:add(look.backdrop("sky")) end)

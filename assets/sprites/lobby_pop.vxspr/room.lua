@@ -12,7 +12,7 @@ local equipment, right = bar:columns({336, "*"}, 10)
 local shelf, actions = right:rows({"*", 56}, 6)
 local tiles = {shelf:columns(4, 6)}
 
-for number, class in ipairs {{"Economy", "blue"}, {"Business", "purple"}, {"First class", "orange"}, {"Easy", "green"}} do
+for number, class in ipairs {{"Economy", "blue"}, {"Business", "purple"}, {"First Class", "orange"}, {"Easy", "green"}} do
   local place = around(0, 0, stake.w, 36)
   spr:animation("channel_" .. number, {
     draw.box(place, {fill = class[2], stroke = "white", width = 2, radius = 18}),

@@ -68,7 +68,7 @@ local function defence(name, icon, tint, title, threat, promise)
 end
 
 defence("popDefense_1", "👼", "#f5a10f", "defenceAngel", "defenceToll", "defenceNoToll")
-defence("popDefense_2", "🎟", "pink", "defenceCoupon", "defenceToll", "defenceHalfToll")
+defence("popDefense_2", "✂", "pink", "defenceCoupon", "defenceToll", "defenceHalfToll")
 defence("popDefense_3", "👼", "#f5a10f", "defenceAngel", "defenceAttack", "defenceBlock")
 defence("popDefense_4", "🛡", "blue", "defenceShield", "defenceAttack", "defenceBlock")
 
@@ -76,7 +76,7 @@ spr:popup("popIsland_1", {w = 500, h = 320, title = "islandTitle", color = "#1fb
   local text, choices = body:rows({24, "*"}, 10)
   ui:text(text, "islandText", style.body {size = 17})
   local ways = {
-    {"🎲", "green", "islandRoll", "islandRollNote"}, {"⛵", "blue"}, {"🚤", "purple", "islandCard", "islandCardNote"},
+    {"🎲", "green", "islandRoll", "islandRollNote"}, {"⛵", "blue"}, {"🗝", "purple", "islandCard", "islandCardNote"},
   }
   for i, tile in ipairs({choices:columns(3, 10)}) do
     local icon, tint, caption, noteId = unpack(ways[i])

@@ -121,7 +121,7 @@ end
 for _, guide in ipairs {{"win", "orange", "resultGuideWon"}, {"lose", "blue", "resultGuideLost"}} do
   local box = around(758, 208, 72, 78)
   spr:layout("guidebtn_" .. guide[1], {bound = box}, function(ui)
-    ui:button("<btn>resultGuide", box, {color = guide[2], icon = "💡", text = guide[3]})
+    ui:button("<btn>resultGuide", box, {color = guide[2], text = guide[3], style = {size = 14}})
   end)
 end
 

@@ -14,9 +14,9 @@ TEST_F(DiceJourney, AnOddThrowSpendsOneItemAndWalksAnOddWay) {
   myPlayer().state.oddEvenUses = myPlayer().oddEvenUsesAtStart = items;
   playUntilMyThrow();
   tap("<btn>odd");
-  EXPECT_EQ(textOf("<text>odd_count"), "2 / 3");
+  EXPECT_EQ(textOf("<text>odd_count"), "2/3");
   hold("<btn>roll", 400);
-  waitText("Items left: 2");
+  waitText("Uses left: 2");
   sleep(700);
   shot("dice/odd_throw");
 

@@ -101,7 +101,7 @@ TEST_F(CardCraftJourney, EnchantsWithTheChosenMaterials) {
   EXPECT_FALSE(player().findItem(twin) || player().findItem(coach));
   expectInventoryInStep();
   tap("<btn>cardselect");  // goes through the effect, which is still there
-  waitText("Chosen: 0");
+  waitText("Selected: 0");
 }
 
 TEST_F(CardCraftJourney, RewardsTheTopLevelAtOnceOrByMail) {
@@ -117,7 +117,7 @@ TEST_F(CardCraftJourney, RewardsTheTopLevelAtOnceOrByMail) {
   tap("<btn>ok");
   tap("<btn>enchant");
   tap("<btn>yesBtn");
-  waitText("Top level!");
+  waitText("Max level!");
   lookAfter(900, "top_level");
   EXPECT_FALSE(visible("<btn>cardselect"));
   ASSERT_EQ(player().luckyItems.size(), luckyItems + 1);
@@ -149,10 +149,10 @@ TEST_F(CardCraftJourney, OffersOtherCharactersOnlyWhileTheyAreIncluded) {
   tap("<btn>check");
   tap("<btn>cardall");
   waitText("higher level");
-  EXPECT_TRUE(shows("Chosen: 1"));
+  EXPECT_TRUE(shows("Selected: 1"));
   lookAfter(500, "maxed_material");
   tap("<btn>checked");
-  waitText("Chosen: 0");
+  waitText("Selected: 0");
 }
 
 TEST_F(CardCraftJourney, AnEnchantThatIsTooDearOrRefusedLosesNothing) {
@@ -184,7 +184,7 @@ TEST_F(CardCraftJourney, AsksBeforeEnchantingATrainingCardAndHidesWhatIsNotOffer
   waitText("Enchant it anyway?");
   tap("<btn>yesBtn");
   tap("<btn>cardall");
-  EXPECT_TRUE(shows("Chosen: 1"));
+  EXPECT_TRUE(shows("Selected: 1"));
   EXPECT_FALSE(visible("<btn>check"));
   lookAfter(500, "features_off");
 }
@@ -195,11 +195,11 @@ TEST_F(CardCraftJourney, LeavingDropsAnOpenWarningAndTheShopLeadsBackToTheTab) {
   for (const int64_t uid : cards) pick(uid);
   tap("<btn>compose");
   tap("<btn>yesBtn");
-  waitText("Use it up anyway?");
+  waitText("Use it anyway?");
   back();
   tap("<btn>Inventory");
   tap("<btn>Compose");
-  EXPECT_FALSE(shows("Use it up anyway?"));
+  EXPECT_FALSE(shows("Use it anyway?"));
 
   tap("<btn>shop");
   waitScene(SCENE::Shop);
@@ -223,7 +223,7 @@ TEST_F(CardCraftJourney, EnchantsAndComposesAmongTwoHundredCards) {
 
   tap("<btn>Cardenchant");
   feedEverythingTo(target);
-  waitText("Top level!");
+  waitText("Max level!");
   expectInventoryInStep();
 }
 

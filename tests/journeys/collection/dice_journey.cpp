@@ -21,7 +21,7 @@ TEST_F(DiceJourney, UpgradesToTheTopLevel) {
   open();
   for (int shown = 2; shown <= 10; ++shown) {
     tap("<btn>upgrade");
-    waitText("Level " + std::to_string(shown) + " / 10");
+    waitText("Level " + std::to_string(shown) + "/10");
     sleep(700);
     if (shown <= 3) shot("dice/level_" + std::to_string(shown));
     const bool milestone = shown == 2 || shown == 5 || shown == 10;

@@ -164,7 +164,7 @@ TEST_F(InventoryJourney, AppliesRepliesThatComeAfterLeaving) {
 TEST_F(InventoryJourney, ExplainsCardsDiceEnchantingAndComposing) {
   openInventory();
   tap("<btn>i");
-  waitText("Only composing brings them out");
+  waitText("only be found by combining");
   sleep(800);
   shot("collection/help_cards");
   drag({400, 70}, {400, 330}, 900);
@@ -179,9 +179,9 @@ TEST_F(InventoryJourney, ExplainsCardsDiceEnchantingAndComposing) {
   auto* enchant = cCardEnchantHelpPopup::node();
   enchant->InitCardEnchantHelp(HelpTab::First);
   sceneManager().getCurScene()->addChild(enchant, 5);
-  waitText("can feed other characters");
+  waitText("enchant any character");
   tap("<btn>dice");
-  waitText("next grade");
+  waitText("one grade higher");
   shot("collection/help_class");
   tap("<btn>close");
   sceneManager().getCurScene()->addChild(cComposeHelpPopup::node(), 5);

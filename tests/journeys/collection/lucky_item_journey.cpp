@@ -135,7 +135,7 @@ TEST_F(LuckyItemJourney, ACardsMailedRewardOpensWithoutAnOffer) {
   cLuckyItemPopup::show({.SkillUID = kTrident, .InvenToryFull = true});
   tap("<btn>capsule");
   waitText("Trident is yours!");
-  EXPECT_TRUE(shows("mail box"));
+  EXPECT_TRUE(shows("mailbox"));
   EXPECT_FALSE(visible("<btn>gacha"));
 }
 
@@ -153,7 +153,7 @@ TEST_F(LuckyItemJourney, EquipsSellsExtendsAndReadsTheBook) {
   equip(first, 0);
   equip(twin, 3);
   EXPECT_TRUE(myUser().luckyItems[0].empty()) << "two of one type are never worn";
-  waitText("works with an S card");
+  waitText("a card of grade S");
   settledShot("bag");
   touch({700, 20});
 
@@ -198,7 +198,7 @@ TEST_F(LuckyItemJourney, EnhancesAWornItem) {
   player().user.luckyItems[0] = player().luckyItems[target];
   open();
   chooseForEnhancing(target, material);
-  waitText("better grade than the target");
+  waitText("higher grade than the target");
   tap("<btn>yesBtn");
   waitText("Success rate 100%");
   settledShot("bench");
@@ -208,7 +208,7 @@ TEST_F(LuckyItemJourney, EnhancesAWornItem) {
   EXPECT_EQ(textOf("<text>stat2"), "Starting cash +4%");
   settledShot("success");
   tap("<btn>ok");
-  waitText("Now at +1");
+  waitText("Current +1");
   EXPECT_EQ(+myUser().luckyItems[0].level, 1);
   expectInStep();
 }

@@ -15,7 +15,7 @@ class SkinJourney : public InventoryJourney {
   void openFoxSkins() {
     openInventory();
     tap("<btn>skin");
-    waitText("More to come");
+    waitText("Coming soon");
     sleep(2200);
     shot("collection/skins_fixed");
     touch({290, 100});

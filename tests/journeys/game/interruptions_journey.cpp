@@ -111,7 +111,7 @@ TEST_F(Interruptions, TheBackKeyOnlyShowsANotice) {
   startGame();
   back();
   back();
-  waitText("The game is still on");
+  waitText("can't leave during a game");
   sleep(500);
   shot("game/back_key");
   EXPECT_FALSE(visible("<text>backKey#1"));

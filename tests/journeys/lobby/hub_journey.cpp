@@ -109,18 +109,18 @@ TEST_F(HubJourney, QueuedPopupsShowOneAtATimeLowestFirstAndOnce) {
   global().setAttendanceEventStampedCount(1);
   lobby().pushPopupQueue(LobbyTag::AttendanceReward);
   lobby().pushPopupQueue(LobbyTag::WelcomeBack);
-  waitText("We have missed you");
+  waitText("We've missed you");
   sleep(1000);
   shot("lobby/welcome_back");
-  EXPECT_FALSE(shows("reward for today's visit"));
+  EXPECT_FALSE(shows("collected today's reward"));
   tap("<btn>ok");
-  waitText("reward for today's visit");
+  waitText("collected today's reward");
   tap("<btn>okBtn");
 
   lobby().pushPopupQueue(LobbyTag::WelcomeBack);
   sleep(1000);
-  EXPECT_FALSE(shows("We have missed you"));
-  EXPECT_FALSE(shows("reward for today's visit"));
+  EXPECT_FALSE(shows("We've missed you"));
+  EXPECT_FALSE(shows("collected today's reward"));
 }
 
 TEST_F(HubJourney, BonusMarksTakeTurns) {

@@ -101,7 +101,7 @@ TEST_F(LoginJourney, OnlyKeepingTheAccountIsConfirmed) {
 
   server().ignore(MessageId::Login, false);
   lobby().WithDrawlRollback(WithdrawalAnswer::KeepAccount);
-  waitText("Your account stays");
+  waitText("just as you left it");
   const WithdrawalAnswer answer = server().lastRequest<ASK_LOGININFO_ZANTORQ>()->withdrawalAnswer;
   EXPECT_EQ(answer, WithdrawalAnswer::KeepAccount);
 }
@@ -143,7 +143,7 @@ TEST_F(LoginJourney, TheDailyCardAddsTheVipBonusOnce) {
   deliver(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{1000, 200, {.uid = 77, .itemId = 40001}, 20});
   waitFor("Loading_touch");
   touch(kWorldCenter);
-  waitText("Turn it over");
+  waitText("Flip it");
   EXPECT_EQ(lobby().getRoot()->getChildByTag<cDailyScene>(LobbyTag::DailyCard)->getAddMoney(), 1200);
 }
 

@@ -29,10 +29,10 @@ TEST_F(NameJourney, ANewPlayerPicksACharacterAndAName) {
 
   tap("<btn>create");
   enterName("A\n");
-  waitText("A name needs 2 to 8");
+  waitText("must be 2 to 8");
   tap("<btn>okBtn");
   enterName("\bidiot\n");
-  waitText("not allowed");
+  waitText("isn't allowed");
   tap("<btn>okBtn");
   shot("lobby/name_input");
   EXPECT_EQ(server().requestCount(MessageId::CreateCharacter), 0);
@@ -82,7 +82,7 @@ TEST_F(NameJourney, AChangeCountsOnlyOnceTheServerAgrees) {
   sleep(600);
   shot("lobby/name_change");
   tap("<btn>ok");
-  waitText("your new name");
+  waitText("name has been changed");
   waitGone("<_text>cost");
   tap("<btn>ok");
   EXPECT_EQ(textOf("<_text>Name"), "Nova");

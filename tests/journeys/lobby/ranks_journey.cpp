@@ -47,7 +47,7 @@ TEST_F(RanksJourney, LastWeekIsShownAndRewarded) {
   waitText("Last week's ranking");
   look("last_week");
   tap("<btn>ok");
-  waitText("Silver box");
+  waitText("Silver Box");
   look("week_reward");
   EXPECT_EQ(+myUser().trophies[1], 1);
   EXPECT_EQ(+account().trophies[1], 1);
@@ -115,7 +115,7 @@ TEST_F(RanksJourney, AGreetingIsSentUnlessCancelled) {
   tap("<btn>edit");
   sleep(1000);
   type("idiot\n");
-  waitText("not allowed");
+  waitText("isn't allowed");
   tap("<btn>okBtn");
   sleep(600);
   touch({400, 268});  // the field
@@ -124,7 +124,7 @@ TEST_F(RanksJourney, AGreetingIsSentUnlessCancelled) {
   waitGone("<btn>noBtn");
   EXPECT_EQ(textOf("<text>input"), "Good luck to all of ");
   tap("<btn>edit");
-  waitText("only just changed");
+  waitText("just changed your greeting");
 }
 
 TEST_F(RanksJourney, APastOpponentIsBookmarked) {
@@ -175,7 +175,7 @@ TEST_F(RanksJourney, AFriendsProfileTellsTheirWeek) {
   waitGone("<text>nick");
 
   cNet::sharedClass()->SendCS_ASK_FRIEND_INFO(1, -5);
-  waitText("cannot be shown");
+  waitText("isn't available");
 }
 
 TEST_F(RanksJourney, SocialMessagesActWhicheverSceneIsShown) {

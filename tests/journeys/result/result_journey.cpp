@@ -113,7 +113,7 @@ TEST_F(ResultJourney, AWinnerSeesLevelRecordAndRankInTurn) {
   tap("<btn>noBtn");
 
   tap("<btn>resultGuide");
-  waitText("You held every resort");
+  waitText("You owned all the resorts");
   sleep(800);
   shot("result/guide");
   tap("<btn>ok");

@@ -57,7 +57,7 @@ TEST_F(Matching, ComputerGameCostsOneCloverAndHasTheChosenBoardAndDifficulty) {
 TEST_F(Matching, AStakeIsNotTakenWithoutItsTicket) {
   account().seedTickets[0] = 0;
   goToStakes();
-  EXPECT_EQ(textOf("<_text>myticket_1"), "Tickets: 0");
+  EXPECT_EQ(textOf("<_text>myticket_1"), "You have 0");
   tap("<btn>business");
   waitText(tr("s1940"));
   EXPECT_EQ(sceneId(), static_cast<int>(SCENE::MatchMode));
@@ -105,11 +105,11 @@ TEST_F(Matching, VeteransSeeNoEasyModeAndBonusEventsTakeTurns) {
     });
     return found;
   };
-  waitUntil([&] { return readable("×1.5") && !readable("×2.0"); }, "the first badge");
+  waitUntil([&] { return readable("x1.5") && !readable("x2.0"); }, "the first badge");
   EXPECT_FALSE(visible("<btn>easy"));
-  waitUntil([&] { return readable("×2.0") && !readable("×1.5"); }, "the second badge");
+  waitUntil([&] { return readable("x2.0") && !readable("x1.5"); }, "the second badge");
   shot("matching/stakes_veteran");
-  waitUntil([&] { return readable("×1.5"); }, "the first badge again");
+  waitUntil([&] { return readable("x1.5"); }, "the first badge again");
 }
 
 TEST_F(Matching, BoardsRollByTapAndDrag) {

@@ -27,7 +27,7 @@ class AccountQuestions : public Journey {
   void logInWithWithdrawalPending() {
     logIn();
     server().player().sendResult(ResultCode::WithdrawalPending);
-    waitText("waiting to be deleted");
+    waitText("scheduled for deletion");
   }
 
   WithdrawalAnswer withdrawalAnswer() { return server().lastRequest<ASK_LOGININFO_ZANTORQ>()->withdrawalAnswer; }
@@ -57,7 +57,7 @@ TEST_F(AccountQuestions, AnAccountThatIsKeptLogsInAgain) {
   sleep(400);
   shot("shell/withdrawal");
   tap("<btn>yesBtn");
-  waitText("Your account stays");
+  waitText("just as you left it");
   EXPECT_EQ(withdrawalAnswer(), WithdrawalAnswer::KeepAccount);
 }
 

@@ -47,7 +47,7 @@ TEST_F(Dialogs, TheReadyMadeBoxesHaveTheirTextsAndClose) {
       {cMessageBox::ShowMoveInventory, "is full", "<btn>noBtn"},
       {cMessageBox::ShowMessageBoxTutorialSkip, "leave the tutorial", "<btn>noBtn"},
       {cMessageBox::ShowMessageBoxTutorialCardEnchant, "Spare cards", "<btn>noBtn"},
-      {cMessageBox::ShowMessageBoxTutorialCardCompose, "combined", "<btn>noBtn"},
+      {cMessageBox::ShowMessageBoxTutorialCardCompose, "combine spare cards", "<btn>noBtn"},
       {cMessageBox::ShowMessageBoxTutorialLuckItem, "an edge", "<btn>noBtn"},
       {cMessageBox::ShowMessageBoxTutorialLuckItemEnchant, "enhanced", "<btn>noBtn"},
       {cMessageBox::ShowMessageBoxTutorialComplete, "complete", "<btn>okBtn"},
@@ -70,7 +70,7 @@ TEST_F(Dialogs, AFriendIsNudgedOnlyAfterAYesAndNeverWhenTheyBlockMessages) {
   const auto nudge = [&](int blocked, const char* button) {
     pal->setMessageBlocked(blocked);
     cMessageBox::ShowMirtoSendMessageBox(FriendMessage::Nudge, id);
-    waitText(blocked ? "does not accept" : "Ask " + pal->getName());
+    waitText(blocked ? "doesn't accept" : "Ask " + pal->getName());
     tap(button);
     return userOptions().getPesterFriendList().contains(id);
   };

@@ -10,7 +10,7 @@ namespace quenza {
 namespace {
 
 constexpr auto kQuestion = "saved you a seat";
-constexpr auto kBusyNotice = "you are busy";
+constexpr auto kBusyNotice = "you were busy";
 
 class InvitationRouting : public MatchJourney {
  protected:

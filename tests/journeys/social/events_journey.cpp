@@ -26,7 +26,7 @@ TEST_F(EventsJourney, TheFirstLoginOfADayRollsACardAndStampsTheBoard) {
                                                   .endDay = Clock::kDefaultSteppedEpochSeconds / 86'400 + 9};
   const int64_t withAttendance = account().money + 1000;
   logIn();
-  waitText("Turn it over");
+  waitText("Flip it");
   settledShot("daily_start");
   server().player().sendBalances();
   sleep(200);
@@ -52,7 +52,7 @@ TEST_F(EventsJourney, TheFirstLoginOfADayRollsACardAndStampsTheBoard) {
   tap("<btn>info");
   tap("<btn>closeBtn");
   tap("<btn>close");
-  waitText("reward for today's visit");
+  waitText("collected today's reward");
   expectInStepWithServer();
 }
 

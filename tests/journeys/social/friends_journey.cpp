@@ -26,7 +26,7 @@ class FriendsJourney : public ShopJourney {
   void openBookmarks() {
     tap("<btn>menu");
     tap("<btn>menu2");
-    waitText("Favourite friends");
+    waitText("Favourites");
   }
 
   // Mabel plays from a client of her own, and waits for friends in a room of another channel.
@@ -207,7 +207,7 @@ TEST_F(FriendsJourney, InARoomInvitationsAreSentAndTurnedDown) {
 
   tap("<btn>flist_tab2");
   server().push(CSC_INVITE_FRIEND{.inviterUid = amara.uid()});
-  waitText("you are busy");
+  waitText("you were busy");
   settledShot("room_bookmarks");
   EXPECT_EQ(InviteAnswer{server().lastRequest<CCS_RESPONSE_INVITE>()->answer}, InviteAnswer::InRoom);
   waitGone("<text>popInfor_3", 4000);
