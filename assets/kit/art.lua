@@ -174,6 +174,17 @@ function Art:shadowed(blur, drop, tint)
   end)
 end
 
+--- With a solid rim of about that width round its silhouette.
+function Art:outlined(tint, width)
+  return redrawn(self, function(picture)
+    local region = picture.extent:inset(-math.ceil(width + 1))
+    local c = color.bytes(tint)
+    local matrix = ("0 0 0 0 %g 0 0 0 0 %g 0 0 0 0 %g 0 0 0 9 -0.5"):format(c[1] / 255, c[2] / 255, c[3] / 255)
+    local rim = ('<feGaussianBlur stdDeviation="%g"/><feColorMatrix values="%s"/>'):format(width * 0.8, matrix)
+    return {markup = filtered(picture.markup, region, rim) .. picture.markup, extent = region}
+  end)
+end
+
 function Art:glowing(tint, blur) return self:shadowed(blur or 5, 0, tint or "gold") end
 
 function Art:grey()

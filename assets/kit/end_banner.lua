@@ -7,7 +7,8 @@ local LEAVE = motion.fadeOut(250):after(TIME - 250)
 --- {title, caption, emblem, color, festive, reward, index}; drawn around the origin.
 return function(spr, name, spec)
   spr:animation(name, {time = TIME, index = spec.index}, function(fx)
-    local band = draw.box(around(0, 0, 800, 170), draw.horizontal("#23305a00", "#23305ad8", "#23305ad8", "#23305a00"))
+    -- Solid in the middle, where it hides the prize panel.
+    local band = draw.box(around(0, 32, 800, 224), draw.horizontal("#23305a00", "#23305aff", "#23305aff", "#23305aff", "#23305a00"))
     fx:add(band, {motion = motion.fadeIn(150) + LEAVE})
     if spec.festive then
       fx:add(effect.shine(150), {at = {0, 82}, motion = motion.pop() + LEAVE})

@@ -5,9 +5,9 @@ local draw = require "kit.draw"
 
 local figure = {}
 
-local COAT = "M-9 44C-13 32 -20 18 -20 8C-20 -4 20 -4 20 8C20 18 13 32 9 44Z"
-local COAT_BOX = Rect.new(-24, -6, 48, 54)
-local HEAD_SIZE, HEAD_HEIGHT = 56, 60
+local COAT = "M-8 30C-11 21 -17 13 -17 6C-17 -4 17 -4 17 6C17 13 11 21 8 30Z"
+local COAT_BOX = Rect.new(-17, -2, 34, 32)
+local HEAD_SIZE, HEAD_HEIGHT = 44, 44
 
 --- Every character and skin.
 function figure.all()
@@ -25,16 +25,12 @@ function figure.head(who, size)
   })
 end
 
---- Three layers standing on the origin: a white rim, the coat in greys for a player's colour to tint, and the rest.
+--- Three layers standing on the origin: a rim like a sticker's, which no building has; the coat in greys for a player's
+--- colour to tint; and the head.
 function figure.standing(who)
-  local rim = draw.path(COAT, COAT_BOX, {fill = "white", stroke = "white", width = 6})
-  local coat = draw.path(COAT, COAT_BOX, draw.horizontal("#f0f0f0", "white", "#e6e6e6", "#b4b4b4"))
-  local front = {
-    draw.circle(2.6, "white"):at(0, 22), draw.circle(2.6, "white"):at(0, 12),
-    draw.box(Rect.around(0, 34, 30, 9), {fill = who.accent, radius = 4.5}),
-    figure.head(who, HEAD_SIZE):at(0, HEAD_HEIGHT),
-  }
-  return Art.of({rim}), Art.of({coat}), Art.of(front)
+  local head = Art.of({figure.head(who, HEAD_SIZE):at(0, HEAD_HEIGHT)}):outlined("navy", 1.2)
+  local coat = Art.of({draw.path(COAT, COAT_BOX, draw.horizontal("white", "white", "#f0f0f0", "#c8c8c8"))})
+  return Art.of({coat, head}):outlined("white", 3):outlined("navy", 2.2), coat, head
 end
 
 return figure

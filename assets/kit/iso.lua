@@ -33,17 +33,18 @@ local function wall(length, height, tint, windows, glass)
   return Art.of(parts)
 end
 
---- A box standing on the origin, which is the centre of its base: {u, v, height, color, top, windows = {across, up}}.
+--- A box standing on the origin, which is the centre of its base: {u, v, height, color, top, windows = {across, up},
+--- glass}.
 function iso.box(spec)
-  options.check(spec, "u v height color top windows")
+  options.check(spec, "u v height color top windows glass")
   local u, v, height = spec.u / 2, (spec.v or spec.u) / 2, spec.height
   local top = spec.top or color.lighten(spec.color, 0.18)
   local left, right = color.darken(spec.color, 0.1), color.darken(spec.color, 0.26)
   return Art.of({
     -- The whole outline first, so that no background shows through the seams.
     iso.face({{-u, -v, 0}, {u, -v, 0}, {u, -v, height}, {u, v, height}, {-u, v, height}, {-u, v, 0}}, right),
-    wall(2 * v, height, left, spec.windows, "#8fc4ff"):sheared(-1, iso.slope, 0, 1):at(iso.point(-u, -v)),
-    wall(2 * u, height, right, spec.windows, "#6a9fe0"):sheared(1, iso.slope, 0, 1):at(iso.point(-u, -v)),
+    wall(2 * v, height, left, spec.windows, spec.glass or "#8fc4ff"):sheared(-1, iso.slope, 0, 1):at(iso.point(-u, -v)),
+    wall(2 * u, height, right, spec.windows, spec.glass or "#6a9fe0"):sheared(1, iso.slope, 0, 1):at(iso.point(-u, -v)),
     iso.face({{-u, -v, height}, {u, -v, height}, {u, v, height}, {-u, v, height}}, top),
   }):flat()
 end

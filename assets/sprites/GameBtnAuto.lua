@@ -1,7 +1,7 @@
--- The button that ends auto play, around the middle of the screen's lower edge.
+-- The button that ends auto play, from the middle of the screen's lower edge. It lies within the ring of squares.
 require "kit"
 
-local area = around(0, 40, 216, 60)
+local area = around(0, 186, 216, 58)
 file "GameBtnAuto":layout("Auto_me", {bound = area}, function(ui)
   local robot, words = area:inset(10, 4, 10, 4 + look.buttonLip):columns({44, "*"}, 4)
   local title, hint = words:rows({"4*", "3*"})

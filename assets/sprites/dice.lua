@@ -6,24 +6,24 @@ local keys = motion.keys
 local BUTTON = {650, 272.5} -- where the game puts the roll button
 
 local buttons = file "GameBtnDice"
-local ROLL, SIDE = around(0, 0, 136, 136), around(0, 0, 84, 62)
+local ROLL, SIDE = around(0, 0, 116, 116), around(0, 0, 80, 52)
 
 local function rollFace(tint, state, caption)
-  local ink = style.on(state == "disabled" and "grey" or tint, 38) {weight = 0.03}
+  local ink = style.on(state == "disabled" and "grey" or tint, 33) {weight = 0.03}
   local lettering = draw.group({
-    caption and draw.label(caption, around(0, 28, 84, 24), ink {size = 21, color = "#fff3a8"}) or
-      {draw.die(26, "white"):rotated(14):at(-14, 32), draw.die(26, "white"):rotated(-12):at(15, 31)},
-    draw.label("ROLL", around(0, -6, 104, 44), ink),
+    caption and draw.label(caption, around(0, 24, 70, 22), ink {size = 19, color = "#fff3a8"}) or
+      {draw.die(22, "white"):rotated(14):at(-12, 27), draw.die(22, "white"):rotated(-12):at(13, 26)},
+    draw.label("ROLL", around(0, -5, 88, 38), ink),
   })
   return draw.group({
-    draw.circle(68, {fill = "white", shadow = 2}), look.button(ROLL:inset(6), tint, state, true),
+    draw.circle(ROLL.w / 2, {fill = "white", shadow = 2}), look.button(ROLL:inset(5), tint, state, true),
     lettering:moved(0, state == "pressed" and -3 or 0):faded(state == "disabled" and 0.7 or 1),
   })
 end
 
 local function rollButton(name, tint, caption)
   local normal = rollFace(tint, nil, caption):animated(motion.pulse(1.05, 1000))
-  buttons:animation(name, {bound = ROLL}, {effect.ripple(92, "white", 1000), normal})
+  buttons:animation(name, {bound = ROLL}, {effect.ripple(78, "white", 1000), normal})
   buttons:animation(name .. "_s", {bound = ROLL}, rollFace(tint, "pressed", caption):scaled(0.95))
   buttons:animation(name .. "_d", {bound = ROLL}, rollFace(tint, "disabled", caption))
 end
@@ -36,8 +36,8 @@ rollButton("even_roll", "blue", "EVEN")
 for _, side in ipairs({{"Odd", "purple"}, {"Even", "blue"}}) do
   local name, tint = unpack(side)
   local chosen = {draw.box(SIDE:inset(-4), {fill = "gold", radius = 22}), look.button(SIDE, tint, "pressed"),
-    draw.label(name, SIDE:inset(6), style.on(tint, 26))}
-  buttons:multiSceneButton(name, SIDE, {color = tint, label = name, style = {size = 26}, pressed = chosen})
+    draw.label(name, SIDE:inset(6), style.on(tint, 24))}
+  buttons:multiSceneButton(name, SIDE, {color = tint, label = name, style = {size = 24}, pressed = chosen})
 
   -- A child of its button, whose origin is its lower left.
   local balloon = around(SIDE.w / 2, SIDE.h + 30, 84, 36)
@@ -48,7 +48,7 @@ for _, side in ipairs({{"Odd", "purple"}, {"Even", "blue"}}) do
 end
 
 local gauges = file "GameDiceGage"
-local RADIUS, FROM, TO, CYCLE_MS, SEGMENTS = 86, 172, 8, 1200, 24
+local RADIUS, FROM, TO, CYCLE_MS, SEGMENTS = 76, 172, 8, 1200, 24
 
 local function angleOf(power) return FROM + (TO - FROM) * power end
 

@@ -7,31 +7,30 @@ local GROUND = 0.625 -- how a circle on the board is flattened
 local function onGround(art) return draw.group({art}):scaled(1, GROUND) end
 
 file("GameCharPanColor"):animation("pan", onGround({
-  draw.circle(30, draw.radial(color.alpha("navy", 0.5), color.alpha("navy", 0.35), color.alpha("navy", 0))),
-  draw.circle(27, {stroke = color.alpha("white", 0.8), width = 2.5}):animated(motion.pulse(1.12, 1200)),
+  draw.circle(22, draw.radial(color.alpha("navy", 0.6), color.alpha("navy", 0.5), color.alpha("navy", 0))),
 }))
 
 local turn = file "GameCharTurn"
 for colour = 0, 5 do
   local tint = color.players[colour]
-  local arrow = draw.polygon({-20, 32, 20, 32, 0, 2},
-    {fill = draw.vertical(color.lighten(tint, 0.3), tint), stroke = "white", width = 4, shadow = 1.5})
-  turn:animation("upper" .. colour, {index = 1 + colour}, arrow:animated(motion.bob(10, 700)))
+  local arrow = draw.polygon({-14, 20, 14, 20, 0, 1}, {fill = tint, stroke = "white", width = 4}):outlined("navy", 2)
+  turn:animation("upper" .. colour, {index = 1 + colour}, arrow:animated(motion.bob(7, 700)))
 end
 for colour = 0, 5 do
   local tint = color.players[colour]
   turn:animation("lower" .. colour, {index = 8 + colour},
-    onGround({draw.circle(31, {stroke = tint, width = 5}), effect.ripple(54, tint, 1000)}))
+    {draw.glow(52, "white"):at(0, 32):animated(motion.blink(0.6, 1000)),
+      onGround({draw.circle(21, {fill = "white", stroke = tint, width = 4}), effect.ripple(40, "white", 1000)})})
 end
 
 local function badge(tint, content, x, y)
-  return draw.group({draw.circle(17, {fill = tint, stroke = "white", width = 3, shadow = 1}), content}):at(x, y)
+  return draw.group({draw.circle(17, {fill = tint, stroke = "white", width = 3, shadow = 1}), content}):scaled(0.8):at(x, y)
 end
 
 local buffs = file "GameEffectDebuff"
-buffs:animation("ripOff", badge("red", draw.emoji("💸", 24), -38, 58):animated(motion.pop()))
-buffs:animation("reverse", badge("purple", look.icon("back", 26), -38, 22):animated(motion.drift(-5, 900)))
-buffs:animation("double", badge("orange", draw.label("x2", style.on("orange", 20)), 38, 22):animated(motion.pulse(1.15)))
+buffs:animation("ripOff", badge("red", draw.emoji("💸", 24), -34, 50):animated(motion.pop()))
+buffs:animation("reverse", badge("purple", look.icon("back", 26), -34, 20):animated(motion.drift(-5, 900)))
+buffs:animation("double", badge("orange", draw.label("x2", style.on("orange", 20)), 34, 20):animated(motion.pulse(1.15)))
 
 -- The island is the left corner, so its notice leans out over the sea, clear of the next square's buildings.
 local island = file "GameCharIsland"

@@ -4,13 +4,14 @@ local geometry = {
   width = 1280, height = 825,
   slope = 0.625,
   sideLength = 8, squareCount = 32,
-  step = 55,  -- of a side square, along its edge
-  depth = 78,  -- of every square, across its edge
-  thickness = 14,
-  centre = { 640, 425 },
+  step = 57,  -- of a side square, along its edge
+  depth = 84,  -- of every square, across its edge
+  thickness = 12,
+  centre = { 640, 428 },
   screenScale = 0.65,
   -- Where the code stands pieces on the squares of sides 0 to 3, from a square's origin.
   standingPoints = { [0] = { 54, 45 }, { 54, 60 }, { 79, 61 }, { 79, 49 } },
+  standingRow = 21,  -- how far behind a side square's centre that point lies, clear of the name and the toll
 }
 geometry.edge = 2 * geometry.depth + (geometry.sideLength - 1) * geometry.step
 
@@ -28,16 +29,17 @@ function geometry.point(u, v)
   return { geometry.centre[1] + u - v, geometry.centre[2] + (u + v) * geometry.slope }
 end
 
--- The shape of the side squares of side 0 to 3, or of the corner that begins it. Its space is a square's own, whose
--- origin is the lower left of the tile's bounds.
+-- The shape of the side squares of side 0 to 3, or of the corner that begins it, in a square's own space. A side
+-- square's origin lies wherever it must for the standing point to fall on the standing row.
 function geometry.shape(side, corner)
   local shape = { side = side, corner = corner, alongU = side % 2 == 1, far = side == 1 or side == 2 }
   local along = corner and geometry.depth or geometry.step
   shape.u, shape.v = shape.alongU and along or geometry.depth, shape.alongU and geometry.depth or along
-  shape.w = shape.u + shape.v
-  shape.h = shape.w * geometry.slope + geometry.thickness
-  shape.centre = { shape.w / 2, (shape.h + geometry.thickness) / 2 }
-  shape.stand = corner and shape.centre or geometry.standingPoints[side]
+  shape.centre = { geometry.depth, geometry.depth * geometry.slope + geometry.thickness }
+  if not corner then
+    local stand, back = geometry.standingPoints[side], geometry.standingRow
+    shape.centre = { stand[1] + (shape.alongU and back or -back), stand[2] - back * geometry.slope }
+  end
 
   -- A point of the face, from its centre: `up` the screen along the edge, and `back` across it, away from the viewer.
   function shape.spot(up, back)
@@ -50,7 +52,7 @@ function geometry.shape(side, corner)
   return shape
 end
 
--- Square `index`: its `shape`, and its `origin`, `centre` and `stand` on the board.
+-- Square `index`: its `shape`, and its `origin` and `centre` on the board.
 function geometry.square(index)
   local side, place = math.floor(index / geometry.sideLength), index % geometry.sideLength
   local reach = (geometry.edge - geometry.depth) / 2
@@ -58,8 +60,7 @@ function geometry.square(index)
   local u, v = unpack(({ { -reach, run }, { run, reach }, { reach, -run }, { -run, -reach } })[side + 1])
   local shape, centre = geometry.shape(side, place == 0), geometry.point(u, v)
   local origin = { centre[1] - shape.centre[1], centre[2] - shape.centre[2] }
-  local stand = { origin[1] + shape.stand[1], origin[2] + shape.stand[2] }
-  return { index = index, shape = shape, origin = origin, centre = centre, stand = stand }
+  return { index = index, shape = shape, origin = origin, centre = centre }
 end
 
 return geometry

@@ -5,7 +5,7 @@ local boards = {}
 boards.types = { city = 0, tourist = 1, beach = 2, chance = 3, start = 4, island = 5, worldTour = 6, bonusGame = 7,
   tax = 8, olympic = 9, drawGame = 13 }
 
-boards.groupColours = { "#8fd14f", "#22b957", "#4fd0e8", "#3d8bff", "#ff8fc8", "#a66bff", "#ffa62b", "#ff5a3c" }
+boards.groupColours = { "#8fc43c", "#1fb5a3", "#3da5f5", "#8a70ff", "#ff78b9", "#c9a21c", "#b765e0", "#ff7a45" }
 
 -- Laps needed before land, villa, building, hotel and landmark may be built.
 local standardLaps = { 0, 0, 0, 1, 1 }
@@ -43,20 +43,20 @@ local commonPlaces = {
   start = { "Start", "🏁" }, chance = { "Chance", "🎁" }, tax = { "Tax Office", "💰" }, drawGame = { "Lucky Draw", "🎰" },
 }
 
--- `places` are the cities and resorts in board order, each a name and the emoji of its landmark.
+-- `places` are the cities and resorts in board order, each a name that fits a square and the emoji of its landmark.
 local world = {
   name = "World Tour",
   icon = "🌍",
-  palette = { sky = "#7fd4ff", horizon = "#d9f4ff", ground = "#8fdc7a", rim = "#4ea85a", tile = "#fffdf6" },
+  palette = { sky = "#4fb2f7", horizon = "#bfeaff", ground = "#8fdc7a", rim = "#4ea85a", tile = "#fffdf6" },
   scenery = { "🌳", "⛵", "🎈", "🌴" },
   island = { "Lost Isle", "🏝" }, olympic = { "Games", "🏆" }, worldTour = { "Airport", "🛫" },
   bonusGame = { "Coin Toss", "🪙" },
   places = {
-    { "Mossby", "🏡" }, { "Fernley", "🌻" }, { "Mt. Ember", "🌋" }, { "Tamboa", "🛕" }, { "Kiriko", "⛩" },
-    { "Lotuan", "🏯" }, { "Coral Bay", "🐠" }, { "Port Azul", "⚓" }, { "Marisol", "⛲" }, { "Nordvik", "🎿" },
-    { "Pine Lake", "🏕" }, { "Eisholm", "⛪" }, { "Rosetti", "🎭" }, { "Dune Sea", "🐪" }, { "Valmira", "🏛" },
-    { "Bellamy", "🎠" }, { "Zafiran", "🕌" }, { "Orlova", "🏰" }, { "Palm Cove", "🏖" }, { "Sunspire", "🗼" },
-    { "Goldgate", "🏦" }, { "Regalia", "👑" }, { "Quenza", "💎" },
+    { "Mossby", "🏡" }, { "Fernley", "🌻" }, { "Ember", "🌋" }, { "Tambo", "🛕" }, { "Kiriko", "⛩" },
+    { "Lotuan", "🏯" }, { "Corals", "🐠" }, { "Azul", "⚓" }, { "Marisol", "⛲" }, { "Nordvik", "🎿" },
+    { "Pines", "🏕" }, { "Eisholm", "⛪" }, { "Rosetti", "🎭" }, { "Dunes", "🐪" }, { "Valmira", "🏛" },
+    { "Bellamy", "🎠" }, { "Zafiran", "🕌" }, { "Orlova", "🏰" }, { "Palms", "🏖" }, { "Solara", "🗼" },
+    { "Aurum", "🏦" }, { "Regalia", "👑" }, { "Quenza", "💎" },
   },
 }
 
@@ -68,28 +68,28 @@ local space = {
   island = { "Adrift", "🌑" }, olympic = { "Star Cup", "🏆" }, worldTour = { "Warp Gate", "🚀" },
   bonusGame = { "Alien Duel", "👽" }, tax = { "Star Toll", "💰" },
   places = {
-    { "Dustling", "📡" }, { "Pebblon", "🔭" }, { "Comet Run", "☄" }, { "Verdia", "🌵" }, { "Sporos", "🍄" },
-    { "Xylo", "🧬" }, { "Moon Spa", "🌙" }, { "Glacion", "🧊" }, { "Aquaris", "🐙" }, { "Cobalt 9", "🛰" },
-    { "Ring Park", "🪐" }, { "Voltara", "🔋" }, { "Nebulia", "🔮" }, { "Aurora", "🌈" }, { "Pulsar", "💫" },
-    { "Andara", "🛸" }, { "Mechton", "🤖" }, { "Pixelia", "👾" }, { "Sun Deck", "🌞" }, { "Helion", "🔥" },
-    { "Amberon", "🌋" }, { "Novara", "🌟" }, { "Zenith", "💠" },
+    { "Dusty", "📡" }, { "Pebblon", "🔭" }, { "Comet", "☄" }, { "Verdia", "🌵" }, { "Sporos", "🍄" },
+    { "Xylo", "🧬" }, { "Moon", "🌙" }, { "Glacion", "🧊" }, { "Aquaris", "🐙" }, { "Cobalt 9", "🛰" },
+    { "Rings", "🪐" }, { "Voltara", "🔋" }, { "Nebulia", "🔮" }, { "Aurora", "🌈" }, { "Pulsar", "💫" },
+    { "Andara", "🛸" }, { "Mekton", "🤖" }, { "Pixelia", "👾" }, { "Sunspot", "🌞" }, { "Helion", "🔥" },
+    { "Ambra", "🌋" }, { "Novara", "🌟" }, { "Zenith", "💠" },
   },
 }
 
 local highlands = {
   name = "Blossom Land",
   icon = "🌸",
-  palette = { sky = "#ffc9de", horizon = "#fff1e0", ground = "#b5e08a", rim = "#7a9f55", tile = "#fffaf2" },
+  palette = { sky = "#f5a3c4", horizon = "#ffe3dc", ground = "#b5e08a", rim = "#7a9f55", tile = "#fffaf2" },
   scenery = { "🌸", "🏮", "🎋", "🪁" },
   island = { "Misty Isle", "🏝" }, olympic = { "Stadium", "🏟" }, worldTour = { "Express", "🚄" },
   bonusGame = { "Penalty", "⚽" },
   replace = { [21] = "drawGame" },
   places = {
-    { "Reedfield", "🌾" }, { "Teahill", "🍵" }, { "Cloud Top", "🗻" }, { "Bamboro", "🎋" }, { "Cranemere", "🦢" },
-    { "Kitewind", "🪁" }, { "Shell Bay", "🐚" }, { "Koiford", "🎏" }, { "Ferrytown", "⛴" }, { "Inkwell", "📜" },
-    { "Hot Spring", "♨" }, { "Drumvale", "🥁" }, { "Plumgate", "🌸" }, { "Maple Way", "🍁" }, { "Silkmoor", "👘" },
-    { "Lanterna", "🏮" }, { "Moonbell", "🔔" }, { "Jadecourt", "🏯" }, { "Sunrise", "☀" }, { "Tigerton", "🐅" },
-    { "Emberfair", "🧨" }, { "Skyreach", "🗼" }, { "Dragonia", "🐲" },
+    { "Reeds", "🌾" }, { "Teahill", "🍵" }, { "Summit", "🗻" }, { "Bambu", "🎋" }, { "Cranes", "🦢" },
+    { "Kitehill", "🪁" }, { "Shells", "🐚" }, { "Koiford", "🎏" }, { "Ferry", "⛴" }, { "Inkwell", "📜" },
+    { "Springs", "♨" }, { "Taiko", "🥁" }, { "Plumly", "🌸" }, { "Maples", "🍁" }, { "Silkby", "👘" },
+    { "Lantern", "🏮" }, { "Belltop", "🔔" }, { "Jade", "🏯" }, { "Sunrise", "☀" }, { "Tigris", "🐅" },
+    { "Sparks", "🧨" }, { "Skyrise", "🗼" }, { "Dragon", "🐲" },
   },
 }
 
@@ -99,17 +99,17 @@ local easy = setmetatable({ name = "First Steps", icon = "🐣", laps = { 0, 0, 
 local funfair = {
   name = "Wonder Park",
   icon = "🎡",
-  palette = { sky = "#ffb86b", horizon = "#ffe9b8", ground = "#7fd8c4", rim = "#3f9c8b", tile = "#fffdf6" },
+  palette = { sky = "#a990ee", horizon = "#ffd9c2", ground = "#7fd8c4", rim = "#3f9c8b", tile = "#fffdf6" },
   scenery = { "🎈", "🎪", "🍭", "🎡" },
   island = { "Long Queue", "⏳" }, olympic = { "Parade", "🎺" }, worldTour = { "Monorail", "🚝" },
   bonusGame = { "Coin Toss", "🪙" },
   replace = { [12] = "drawGame", [27] = "drawGame" },
   places = {
-    { "Popcorn", "🍿" }, { "Lollipop", "🍭" }, { "Mini Golf", "⛳" }, { "Pony Ride", "🐎" }, { "Safari", "🦒" },
-    { "Dino Den", "🦕" }, { "Wave Pool", "🌊" }, { "Log Flume", "🛶" }, { "Aquarium", "🐬" }, { "Go-Karts", "🏎" },
-    { "Picnic Hill", "🧺" }, { "Arcade", "🕹" }, { "Carousel", "🎠" }, { "Rose Maze", "🌹" }, { "Teacups", "☕" },
-    { "Toy Town", "🧸" }, { "Spookery", "👻" }, { "Magic Act", "🎩" }, { "Lagoon", "🦩" }, { "Big Top", "🎪" },
-    { "Big Wheel", "🎡" }, { "Coaster", "🎢" }, { "Fairy Keep", "🏰" },
+    { "Popcorn", "🍿" }, { "Lollipop", "🍭" }, { "Golf", "⛳" }, { "Ponies", "🐎" }, { "Safari", "🦒" },
+    { "Dinos", "🦕" }, { "Waves", "🌊" }, { "Flume", "🛶" }, { "Dolphin", "🐬" }, { "Karts", "🏎" },
+    { "Picnic", "🧺" }, { "Arcade", "🕹" }, { "Twirler", "🎠" }, { "Maze", "🌹" }, { "Teacups", "☕" },
+    { "Toybox", "🧸" }, { "Spooks", "👻" }, { "Magic", "🎩" }, { "Lagoon", "🦩" }, { "Big Top", "🎪" },
+    { "Wheel", "🎡" }, { "Coaster", "🎢" }, { "Castle", "🏰" },
   },
 }
 

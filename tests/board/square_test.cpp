@@ -51,9 +51,7 @@ class SquareTest : public BoardStage {
   bool shows(const std::string& name) { return (" " + shown(board())).find(" " + name + " ") != std::string::npos; }
 
   static Vec2 middleOf(int index) {
-    constexpr float kThickness = 14;
-    const Size tile = square(index).getMainSprite()->getContentSize();
-    return square(index).convertToWorldSpace({tile.width / 2, (tile.height + kThickness) / 2});
+    return square(index).convertToWorldSpace(square(index).getMainSprite()->getContentSize().center());
   }
 
   static std::set<int> squaresIn(SquareState state) {

@@ -4,9 +4,9 @@ for number, side in ipairs({{1, -1}, {-1, -1}, {-1, 1}, {1, 1}}) do
   local corner = {number = number - 1, letter = string.char(96 + number), x = side[1], y = side[2]}
   -- The point of the screen that lies so far in from this corner.
   function corner.screen(dx, dy) return {400 + corner.x * (400 - dx), 240 + corner.y * (240 - dy)} end
-  -- The same from the middle of the islet that holds the player's riches. The local player's lies beyond the buttons.
-  function corner.onIslet(inward, up)
-    return corner.screen((number == 1 and 152 or 72) + inward, (corner.y < 0 and 100 or 128) - corner.y * up)
+  -- The same from where the player's riches lie: between the panel and the board, past the turn tab and the buttons.
+  function corner.byRiches(inward, up)
+    return corner.screen((number == 1 and 84 or 52) + inward, (corner.y < 0 and 136 or 146) - corner.y * up)
   end
   corners[number] = corner
 end

@@ -5,7 +5,8 @@ local geometry = require "world.board_geometry"
 
 local ground = {
   -- How far behind a side square's centre its three rows lie.
-  plotRow = 26, nameRow = 0, tollRow = -22,
+  plotRow = 27, nameRow = -2, tollRow = -27,
+  plotDepth = 26, tollDepth = 26,
   colourCount = 6,
 }
 

@@ -3,66 +3,89 @@ require "kit"
 local geometry = require "world.board_geometry"
 local ground = require "kit.board.ground"
 
-local NAME_WIDTH, NAME_SIZE, PLOT_DEPTH = 54, 17, 24
-
-local colours = {
-  tourist = "#2fc4c9", beach = "#ff8fb8", chance = "#ffc93c", bonusGame = "#b78cff", tax = "#93a4c8",
-  drawGame = "#ff8a5c", start = "#5fd67f", island = "#4cc6f0", olympic = "#ffb42e", worldTour = "#8f9bff",
-}
-
-local function block(shape, top, side)
-  return {
-    ground.slab(shape.u - 1.5, shape.v - 1.5, geometry.thickness, top, side, 5):at(shape.centre),
-    ground.face(shape, {stroke = "#ffffffb0", width = 1.4}, 0.75):at(shape.centre),
-  }
-end
-
--- A long name is narrowed rather than shrunk, so that it keeps its height.
-local function name(shape, text, row, tint)
-  local label = draw.label(text, {size = NAME_SIZE, color = tint or "ink", weight = 0.035})
-  local narrowed = label:scaled(math.min(1, NAME_WIDTH / label:bounds().w), 1.1)
-  return iso.onGround(narrowed, shape.alongU and "u" or "v"):at(shape.spot(0, row))
-end
-
-local function property(map, square, shape, tint)
-  return {
-    block(shape, color.mix(map.palette.tile, tint, 0.1), color.lighten(tint, 0.1)),
-    ground.row(shape, PLOT_DEPTH + 22, color.lighten(tint, 0.58), 2):at(shape.spot(0, ground.plotRow - 12)),
-    ground.row(shape, PLOT_DEPTH, draw.vertical(color.lighten(tint, 0.2), tint), 2):at(shape.spot(0, ground.plotRow - 1)),
-    name(shape, square.name, ground.nameRow + 2),
-    square.kind ~= "city" and ground.figure(square.icon, 33):at(shape.spot(0, ground.plotRow)):moved(0, -3),
-  }
-end
-
-local function special(square, shape, tint)
-  return {
-    block(shape, draw.radial(color.lighten(tint, 0.75), color.lighten(tint, 0.3)), tint),
-    ground.disc(54, "#ffffff99"):at(shape.spot(0, 10)),
-    ground.figure(square.icon, 44):at(shape.spot(0, 4)):moved(shape.alongU and -5 or 5, 0),
-    name(shape, square.name, ground.tollRow - 2),
-  }
-end
-
-local function corner(square, shape, tint)
-  local x, y = unpack(shape.centre)
-  local caption = style.on(tint, 20) {weight = 0.04, outline = color.darken(tint, 0.62), outlineWidth = 0.16, color = "white"}
-  return {
-    block(shape, draw.radial(color.lighten(tint, 0.7), color.lighten(tint, 0.15)), tint),
-    ground.disc(88, {fill = "#ffffff70", stroke = "#ffffffd0", width = 2.5}):at(x, y),
-    ground.figure(square.icon, 58):at(x, y - 4),
-    draw.label(square.name, around(x, y - 16, 88, 22), caption),
-  }
-end
+local NAME_SIZE, NAME_NARROWING, NAME_WIDTH = 18, 0.86, 60
+local SAND = "#fff0cf"
+local WATERS = {tourist = "#8fdcec", beach = "#ffc4d8"}
+local CORNERS = {start = "#5fd6a0", island = "#4cc6f0", olympic = "#ffb42e", worldTour = "#8f9bff"}
 
 local tiles = {}
 
+local function block(shape, top, side)
+  return ground.slab(shape.u - 2, shape.v - 2, geometry.thickness, top, side, 4):at(shape.centre)
+end
+
+local function lyingAlong(shape, art, row) return iso.onGround(art, shape.alongU and "u" or "v"):at(shape.spot(0, row)) end
+
+local function lettering(text, tint)
+  local label = draw.label(text, {size = NAME_SIZE, color = tint or "navy", weight = 0.03})
+  return label:scaled(math.min(NAME_NARROWING, NAME_WIDTH / label:bounds().w), 1.08)
+end
+
+local function tollField(shape, paint, inset)
+  return ground.row(shape, ground.tollDepth + 4 - 2 * inset, paint, inset):at(shape.spot(0, ground.tollRow))
+end
+
+local function city(square, shape)
+  return {
+    block(shape, color.lighten(square.colour, 0.66), color.lighten(square.colour, 0.3)),
+    ground.row(shape, ground.plotDepth, color.lighten(square.colour, 0.48), 3):at(shape.spot(0, ground.plotRow)),
+    lyingAlong(shape, lettering(square.name), ground.nameRow),
+  }
+end
+
+-- A shore: sand before, and rippled water where a city has its plot.
+local function resort(square, shape)
+  local water = WATERS[square.kind]
+  local ripple = draw.path("M-24 0q6 7 12 0t12 0t12 0t12 0", rect(-24, -4, 48, 8), {stroke = "white", width = 2.5})
+  return {
+    block(shape, SAND, "#e0c08a"),
+    ground.row(shape, ground.plotDepth, water, 3):at(shape.spot(0, ground.plotRow)),
+    lyingAlong(shape, ripple, ground.plotRow - 6), lyingAlong(shape, ripple, ground.plotRow + 6),
+    lyingAlong(shape, lettering(square.name), ground.nameRow),
+  }
+end
+
+-- Its picture keeps within the face, so that nothing stands on the board but what belongs to a player.
+local function special(map, square, shape)
+  local parts = {block(shape, map.palette.tile, "#c3c9e0"), draw.emoji(square.icon, 35):at(shape.spot(0, 13))}
+  local first, second = square.name:match("^(%S+) (.+)$")
+  if not first then return {parts, lyingAlong(shape, lettering(square.name), ground.tollRow + 3)} end
+  return {parts, lyingAlong(shape, lettering(first), ground.tollRow + 12), lyingAlong(shape, lettering(second), ground.tollRow - 5)}
+end
+
+local function chequers(shape)
+  local cells, size = {}, 13
+  for u = -1, 2 do
+    for v = -1, 2 do
+      cells[#cells + 1] = ground.patch(size, size, (u + v) % 2 == 0 and "#56608c" or "white"):at(iso.point(u * size + 5, v * size + 5))
+    end
+  end
+  return draw.group(cells):at(shape.centre)
+end
+
+local function corner(square, shape)
+  local x, y = unpack(shape.centre)
+  local tint = CORNERS[square.kind]
+  return {
+    block(shape, draw.radial(color.lighten(tint, 0.88), color.lighten(tint, 0.66)), color.lighten(tint, 0.3)),
+    square.kind == "start" and chequers(shape) or draw.emoji(square.icon, 50):at(x, y + 17),
+    draw.label(square.name, around(x, y - 20, 88, 22), {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"}),
+  }
+end
+
 --- A property's name in white, which lies exactly over the printed one.
-function tiles.litName(square, shape) return draw.group({name(shape, square.name, ground.nameRow + 2, "white")}):flat() end
+function tiles.litName(square, shape)
+  return draw.group({lyingAlong(shape, lettering(square.name, "white"), ground.nameRow)}):flat()
+end
+
+--- The field under the toll of an owned square. Tiles are pale, so that strong colour always means a player.
+function tiles.ownerField(shape, tint)
+  return draw.group({tollField(shape, {fill = tint, stroke = color.darken(tint, 0.35), width = 1.2}, 1)}):flat()
+end
 
 function tiles.tile(map, square, shape)
-  local tint = square.colour or colours[square.kind]
-  local art = square.prices and property(map, square, shape, tint) or
-    (shape.corner and corner or special)(square, shape, tint)
+  local art = shape.corner and corner(square, shape) or square.kind == "city" and city(square, shape) or
+    square.prices and resort(square, shape) or special(map, square, shape)
   return draw.group(art):flat()
 end
 

@@ -3,7 +3,7 @@ require "kit"
 local corners = require "kit.board.corners"
 
 local spr = file "GameEffectReceipt"
-local CARD = around(0, 0, 150, 170)
+local CARD = around(0, 0, 132, 128)
 local KINDS = {
   {name = "Receipt", title = "SOLD!", tint = "red"},
   {name = "Change", title = "SWAPPED!", tint = "purple"},
@@ -11,12 +11,12 @@ local KINDS = {
 }
 
 local function paper(kind)
-  local header = CARD:inset(8):place("t", nil, 32)
+  local header = CARD:inset(8):place("t", nil, 28)
   return draw.group({
     draw.box(CARD, {fill = draw.vertical("paper", "cream"), stroke = "gold", width = 4, radius = 14, shadow = 3}),
     draw.box(header, {fill = draw.vertical(color.lighten(kind.tint, 0.2), kind.tint), radius = 9}),
-    draw.label(kind.title, header:inset(8, 3), style.on(kind.tint, 20)),
-    draw.ellipse(around(0, -52, 126, 46), draw.vertical("#bdf0b4", "#8fdc93")),
+    draw.label(kind.title, header:inset(8, 3), style.on(kind.tint, 18)),
+    draw.ellipse(around(0, -42, 84, 30), draw.vertical("#e3f1d6", "#c5e3b8")),
   }):flat()
 end
 
@@ -38,17 +38,17 @@ for _, kind in ipairs(KINDS) do
   for _, from in ipairs(corners) do
     for _, to in ipairs(corners) do
       -- The two deeds of an exchange pass each other.
-      local aside = kind.name == "Change" and (from.number < to.number and 82 or -82) or 0
-      local middle = {400 + aside, 240}
+      local aside = kind.name == "Change" and (from.number < to.number and 72 or -72) or 0
+      local middle = {400 + aside, 200} -- below the prize
       local name = ("%s_%s_to_%s"):format(kind.name, from.letter:upper(), to.letter:upper())
       spr:layout(name, {bound = screen}, function(ui)
         local function standing(dx, dy) return rect(middle[1] + dx, middle[2] + dy, 2, 2) end
         ui:add("<scene>deed", art, {at = middle, motion = journey(from, to, middle)})
-        ui:text("<_text>city", around(middle[1], middle[2] + 32, 134, 22), style.body {size = 17})
-        ui:layer("<_layer>hotel", standing(36, -52))
-        ui:layer("<_layer>villa", standing(-36, -54))
-        ui:layer("<_layer>building", standing(0, -58))
-        ui:layer("<_layer>resort", standing(0, -32))
+        ui:text("<_text>city", around(middle[1], middle[2] + 14, 118, 24), style.body {size = 19})
+        ui:layer("<_layer>hotel", standing(22, -40))
+        ui:layer("<_layer>building", standing(0, -43))
+        ui:layer("<_layer>villa", standing(-20, -45))
+        ui:layer("<_layer>resort", standing(0, -30))
       end)
     end
   end

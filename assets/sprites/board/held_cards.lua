@@ -20,6 +20,11 @@ local function blank(tint)
   return draw.box(FACE, {fill = fill, stroke = "white", width = 6, radius = 14, shadow = 3})
 end
 
+-- Held, it is too small for a caption.
+local function emblem(kept)
+  return draw.group({blank(kept.tint), draw.circle(44, "#ffffffb0"), draw.emoji(kept.card.icon, 72)}):flat()
+end
+
 local function face(kept)
   return draw.group({blank(kept.tint), draw.circle(40, "#ffffffb0"):at(0, 14), draw.emoji(kept.card.icon, 60):at(0, 14),
     draw.label(kept.card.name, FACE:inset(9):place("b", nil, 26), style.light {size = 20})}):flat()
@@ -28,7 +33,7 @@ end
 local back = draw.group({blank("orange"), draw.box(FACE:inset(12), {stroke = "#ffffff90", width = 3, radius = 8}),
   draw.label("?", style.light {size = 76})}):flat()
 
-local function restingPlace(corner) return corner.onIslet(corner.number == 0 and 54 or 74, 14) end
+local function restingPlace(corner) return corner.byRiches(corner.number == 0 and 56 or 72, corner.y < 0 and -4 or 10) end
 
 local function held(name, art, corner)
   spr:animation(name, {origin = corners.raised}, function(fx)
@@ -53,7 +58,7 @@ end
 
 for _, kept in ipairs(KEPT) do
   local art = face(kept)
-  held("a_" .. kept.name, art, corners[1])
+  held("a_" .. kept.name, emblem(kept), corners[1])
   for _, corner in ipairs(corners) do
     local name = corner.letter .. "Use_" .. kept.name
     played(name, art, corner)

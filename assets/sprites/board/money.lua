@@ -21,13 +21,14 @@ local ingot = draw.group({
   iso.face({{-8, -3, 10}, {8, -3, 10}, {8, 3, 10}, {-8, 3, 10}}, {stroke = "#e09a00", width = 1}),
 }):flat()
 local shadow = draw.ellipse(around(0, -3, 92, 44), draw.radial("#23305a55", "#23305a00"))
+local cloud = draw.group({look.cloud(128):scaled(1, 0.75):at(10, -4), shadow:scaled(0.8)}):flat()
 
-local function pileSpot(corner) return geometry.fromScreen(unpack(corner.onIslet(-4, -4))) end
-local function goldSpot(corner) return geometry.fromScreen(unpack(corner.onIslet(31, -2))) end
+local function pileSpot(corner) return geometry.fromScreen(unpack(corner.byRiches(-4, -4))) end
+local function goldSpot(corner) return geometry.fromScreen(unpack(corner.byRiches(31, -2))) end
 
 -- `places` are {u, v, storey}, from the back to the front.
-local function heap(piece, places, at, storeyHeight)
-  local parts = {shadow}
+local function heap(base, piece, places, at, storeyHeight)
+  local parts = {base}
   for i, place in ipairs(places) do
     local u, v, storey = unpack(place)
     parts[i + 1] = piece:at(iso.point(u, v, storey * storeyHeight))
@@ -40,7 +41,7 @@ local function smallPile(corner, size)
   local back, front, places = math.ceil((size + 1) / 2), math.floor((size + 1) / 2), {}
   for storey = 0, back - 1 do places[#places + 1] = {0, 9, storey} end
   for storey = 0, front - 1 do places[#places + 1] = {0, -9, storey} end
-  return heap(bundle, places, pileSpot(corner), 9.5)
+  return heap(cloud, bundle, places, pileSpot(corner), 9.5)
 end
 
 for size = 0, 6 do
@@ -53,8 +54,8 @@ local INGOTS = {{0, 7, 0}, {0, -7, 0}, {0, 0, 1}}
 local MORE_INGOTS = {{0, 14, 0}, {0, 0, 0}, {0, -14, 0}, {0, 7, 1}, {0, -7, 1}, {0, 0, 2}}
 for _, corner in ipairs(corners) do
   local index = ({219, 222, 221, 220})[corner.number + 1]
-  animation(index, "gold_" .. corner.letter, heap(ingot, INGOTS, goldSpot(corner), 10))
-  animation(index + 4, "fortune_" .. corner.letter, heap(ingot, MORE_INGOTS, goldSpot(corner), 10))
+  animation(index, "gold_" .. corner.letter, heap(shadow, ingot, INGOTS, goldSpot(corner), 10))
+  animation(index + 4, "fortune_" .. corner.letter, heap(shadow, ingot, MORE_INGOTS, goldSpot(corner), 10))
 end
 
 -- A departure gathers the notes in a fan above the amount; at HANDOVER the arrival takes them on from there.
@@ -125,7 +126,7 @@ end
 for size = 0, 4 do
   local places = {}
   for storey = 0, 4 - size do places[storey + 1] = {0, 0, storey} end
-  local pile = draw.group({heap(bundle, places, {0, 0}, 9.5)}):scaled(0.8):at(POT[1] - 80, POT[2] - 58)
+  local pile = draw.group({heap(cloud, bundle, places, {0, 0}, 9.5)}):scaled(0.8):at(POT[1] - 80, POT[2] - 58)
   animation(238 + size, "pot" .. size, {pile})
 end
 

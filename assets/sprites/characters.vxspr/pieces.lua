@@ -3,7 +3,7 @@ require "kit"
 local figure = require "kit.figure"
 
 local keys = motion.keys
-local BODY, OVERHEAD = rect(0, 0, 48, 80), 96
+local BODY, OVERHEAD = rect(0, 0, 44, 70), 74
 local FACE = rect(0, 0, 59, 66)
 
 local function hop(height, ms)
@@ -14,31 +14,33 @@ end
 local function slump(ms) return keys {{0}, {ms, sx = 1.08, sy = 0.84, rotation = 8, ease = "bounce"}} end
 
 local function drip(emoji, x)
-  return draw.emoji(emoji, 22):at(x, 70):animated(keys {{0, opacity = 0}, {150, opacity = 1}, {700, y = -22, opacity = 0}}:times(3))
+  return draw.emoji(emoji, 22):at(x, 50):animated(keys {{0, opacity = 0}, {150, opacity = 1}, {700, y = -22, opacity = 0}}:times(3))
 end
 
 local function shakenDie()
-  return draw.emoji("🎲", 28):at(32, 36):animated((motion.sway(25, 240) + motion.bob(7, 240)):times(5) .. motion.vanish())
+  return draw.emoji("🎲", 22):at(26, 26):animated((motion.sway(25, 240) + motion.bob(7, 240)):times(5) .. motion.vanish())
 end
 
 -- Each is {name, the figure's motion, what goes on around it}.
 local ACTIVITIES = {
   {"Idle", keys {{0}, {600, sx = 0.98, sy = 1.05, ease = "smooth"}, {1200, scale = 1, ease = "smooth"}}},
-  {"Success", hop(26, 480):times(3), effect.burst {count = 8, radius = 62, time = 800}:at(0, 60)},
+  {"Success", hop(26, 480):times(3), effect.burst {count = 8, radius = 62, time = 800}:at(0, 40)},
   {"Fai", motion.shake(5, 360) .. slump(360) .. motion.wait(1300) .. keys {{0}, {300, sx = 1 / 1.08, sy = 1 / 0.84, rotation = -8}},
-    drip("💧", 28)},
+    drip("💧", 24)},
   {"Dice", motion.sway(8, 240):times(5) .. hop(16, 380), shakenDie()},
   {"Win", hop(30, 520):times(8), {effect.confetti(rect(-60, 0, 120, 150), {count = 18, time = 3600}),
-    draw.emoji("🏆", 34):at(36, 30):animated(motion.pop())}},
-  {"Lose", slump(600), {draw.emoji("🌧", 40):at(-8, 98):animated(motion.fadeIn(400)), drip("💧", -30)}},
+    draw.emoji("🏆", 34):at(30, 24):animated(motion.pop())}},
+  {"Lose", slump(600), {draw.emoji("🌧", 40):at(-8, 76):animated(motion.fadeIn(400)), drip("💧", -24)}},
 }
 
 local function addActivities(spr, who)
   local rim, coat, front = figure.standing(who)
   for _, activity in ipairs(ACTIVITIES) do
     spr:animation("activity_" .. activity[1], function(fx)
-      -- The game tints track 1, and halves the opacity of a piece that waits. Two coats of paint keep that one in sight.
-      for _, part in ipairs({rim, {coat, coat}, {front, front}}) do fx:add(draw.group({part}):animated(activity[2])) end
+      -- The game tints track 1, and halves the opacity of a piece that waits. Four coats of paint keep that one in sight.
+      for _, part in ipairs({rim, coat, front}) do
+        fx:add(draw.group({part, part, part, part}):animated(activity[2]))
+      end
       if activity[3] then fx:add(activity[3]) end
     end)
   end

@@ -3,81 +3,117 @@ require "kit"
 
 local spr = file "hud"
 local PANEL = rect(0, 0, 282, 75)
-local PLATE = PANEL:inset(3, 2)
+local PLATE = rect(4, 4, 244, 67) -- narrower than the panel, which would touch the board
 
 -- The game swaps these sheets in by rank and by player colour.
 local RANKS = {{"1st", "gold"}, {"2nd", "white"}, {"3rd", "#ffd9b0"}, {"4th", "#dfe5ff"}}
 local rankArt, plateArt, circleArt
 for rank, name in ipairs(RANKS) do
-  local art = spr:sheet(draw.label(name[1], around(0, 0, 42, 26), style.light {size = 20, color = name[2], outlineWidth = 0.13}), 67 + rank)
+  local art = spr:sheet(draw.label(name[1], around(0, 0, 27, 20), style.light {size = 16, color = name[2], outlineWidth = 0.13}), 67 + rank)
   rankArt = rankArt or art
 end
 for _, first in ipairs({72, 78}) do
   for colour = 0, 5 do
     local tint = color.players[colour]
-    local fill = draw.vertical(color.mix("#2c3a78", tint, 0.08), "navy")
-    local art = spr:sheet(draw.box(PLATE:centered(), {fill = fill, stroke = tint, width = 3, radius = 17, shadow = 1.5}):flat(), first + colour)
+    local fill = draw.vertical("#1c2554", "#0f1538")
+    local art = spr:sheet(draw.box(PLATE:centered(), {fill = fill, stroke = tint, width = 3, radius = 14, shadow = 1.5}):flat(), first + colour)
     plateArt = plateArt or art
   end
 end
 for colour = 0, 5 do
   local tint = color.players[colour]
-  local art = spr:sheet(draw.circle(23, {fill = draw.vertical(color.lighten(tint, 0.25), tint), stroke = "white", width = 2.5}), 84 + colour)
+  local art = spr:sheet(draw.circle(19, {fill = "#323f80", stroke = tint, width = 2.5}), 84 + colour)
   circleArt = circleArt or art
 end
 
-local CLASS, LEVEL = around(0, 0, 26, 18), around(0, 0, 26, 18)
+local CLASS, LEVEL = around(0, 0, 22, 16), around(0, 0, 38, 16)
 for grade = 0, 4 do
-  spr:scene("class_" .. grade + 1, {look.badge(CLASS, color.grades[grade]),
-    draw.label(color.gradeNames[grade], CLASS:inset(3, 0), style.on(color.grades[grade], 12))}, {bound = CLASS})
-  spr:scene("LevelBG_" .. grade + 1, look.badge(LEVEL, color.darken(color.grades[grade], 0.45)), {bound = LEVEL})
+  spr:scene("class_" .. grade + 1, {draw.box(CLASS, {fill = color.darken(color.grades[grade], 0.25), radius = 5}),
+    draw.label(color.gradeNames[grade], CLASS:inset(2, 0), style.body {size = 12, color = "white"})}, {bound = CLASS})
+  spr:scene("LevelBG_" .. grade + 1, draw.box(LEVEL, {fill = color.darken(color.grades[grade], 0.65), radius = 5}), {bound = LEVEL})
 end
 for level = 1, 25 do
-  spr:scene("Levelnum_" .. level, draw.label(tostring(level), LEVEL, style.body {size = 12, color = "white"}), {bound = LEVEL})
+  spr:scene("Levelnum_" .. level, draw.label("Lv." .. level, LEVEL, style.body {size = 12, color = "white"}), {bound = LEVEL})
 end
 
-local TIME_BAR = around(0, 0, 142, 6)
-spr:gauge("timeBar", TIME_BAR, {color = "#35e06f", drain = true})
+-- The tab that stands out from the panel of the player whose turn it is.
+local TAB = around(0, 0, 148, 36)
+local TAB_WORDS, TIME_BAR = around(0, 7, 130, 18), around(0, -9, 130, 10)
 
-local AUTO = rect(0, 0, 55, 22)
-spr:animation("auto_01", {look.badge(AUTO, "purple"), draw.label("AUTO", AUTO:inset(4, 0), style.on("purple", 13)):animated(motion.blink(0.4))})
+local function tabFace(fill, words, ink)
+  return draw.group({draw.box(TAB, {fill = fill, stroke = "navy", width = 2, radius = 11}),
+    draw.label(words, TAB_WORDS, {size = 15, color = ink, weight = 0.04})}):flat()
+end
+
+-- The game stretches this second over the whole turn. Its last quarter turns the tab red.
+local function timeBar()
+  local HURRY = 750
+  local left = TIME_BAR:inset(1.5)
+  local drain = motion.keys {{0}, {1000, sx = 0}} +
+    motion.keys {{0, color = "#22c95e"}, {450}, {550, color = "orange"}, {HURRY - 1}, {HURRY, color = "white"}}
+  local flash = motion.keys {{0}, {12, opacity = 0.6}, {25, opacity = 1}}:times(10):after(HURRY)
+  return {
+    tabFace("white", "", "white"):animated(motion.during(HURRY)),
+    tabFace("#f5222d", "HURRY!", "white"):animated(motion.during(HURRY) + flash),
+    draw.box(TIME_BAR, {fill = "navy", radius = 5}),
+    draw.group({draw.box(rect(0, -left.h / 2, left.w, left.h), {fill = "white", radius = 3.5})}):at(left.x, left.cy):animated(drain),
+  }
+end
+spr:scene("timeBar", timeBar(), {time = 1000, bound = TAB})
+
+local AUTO = rect(0, 0, 64, 18)
+spr:animation("auto_01", {draw.box(AUTO, {fill = "purple", radius = 5}),
+  draw.label("AUTO", AUTO:inset(4, 0), style.on("purple", 13)):animated(motion.blink(0.4))})
 
 -- Places in a panel whose face is on the left, mirrored for the right. `beyond` is a row towards the screen's middle.
 local function placesOf(slot)
   local places = {left = slot == 1 or slot == 2, low = slot < 2}
   function places.at(x, y, w, h) return rect(places.left and x or PANEL.w - x - w, y, w, h) end
   function places.beyond(x, gap, w, h) return places.at(x, places.low and PANEL.h + gap or -gap - h, w, h) end
+  places.plate = places.at(PLATE.x, PLATE.y, PLATE.w, PLATE.h)
+  places.tab = places.beyond(slot == 0 and 100 or 14, -2, TAB.w, TAB.h)
   return places
 end
 
+local function addTurnMarks(ui, places, words)
+  local halo = draw.box(places.plate:inset(-6), {fill = "white", stroke = "navy", width = 2, radius = 19})
+  ui:add("<scene>hudTurnColor", draw.group({
+    draw.box(places.plate:inset(-8), {fill = "white", radius = 21}):glowing("white"):animated(motion.blink(0.2, 1100)),
+    halo, tabFace("white", words, "navy"):at(places.tab),
+  }), {loop = false})
+  ui:add("<scene>timeBar", "timeBar", {at = places.tab, loop = false})
+end
+
 local function addCard(ui, places)
-  local face = places.at(10, 8, 53, 59)
-  ui:layer("<layer>face", face)
-  ui:add("<scene>card_class", "class_1", {at = face:place("bl", 26, 18, -3, -4)})
-  local level = face:place("br", 26, 18, -3, -4)
+  ui:layer("<layer>face", places.at(10, 9, 51, 57))
+  local badges = places.at(177, 48, AUTO.w, AUTO.h)
+  local class, level = badges:inset(1):columns({CLASS.w, LEVEL.w}, 2)
+  ui:add("<scene>card_class", "class_1", {at = class})
   ui:add("<scene>card_levelbg", "LevelBG_1", {at = level})
   ui:add("<scene>card_levelnum", "Levelnum_1", {at = level})
-  ui:layer("<layer>autoIcon", face:place("t", AUTO.w, AUTO.h, 0, -3))
+  ui:layer("<layer>autoIcon", badges)
 end
 
 local function addFigures(ui, places)
-  local align = places.left and "l" or "r"
-  local text = style.body {align = align, color = "white"}
-  ui:text("<text>playerName", places.at(73, 50, 128, 19), text {size = 14})
-  ui:add({look.icon("cash", places.at(72, 30, 20, 20)), look.icon("🏙", places.at(75, 15, 14, 14))})
-  ui:text("<text>asset", places.at(97, 29, 118, 22),
-    text {size = 18, color = {250, 237, 195}, outline = {226, 220, 168, 200}, outlineWidth = 0.03})
-  ui:text("<text>totalAsset", places.at(97, 13, 118, 17), text {size = 14})
-  ui:add("<scene>timeBar", "timeBar", {at = places.at(73, 6.5, TIME_BAR.w, TIME_BAR.h), loop = false})
+  local text = style.body {align = places.left and "l" or "r", color = "white"}
+  ui:text("<text>playerName", places.at(69, 47, 105, 18), text {size = 14})
+  local cashIcon, cash = places.at(69, 26, 116, 22):columns({36, "*"})
+  local totalLabel, total = places.at(69, 9, 116, 17):columns({36, "*"})
+  ui:add(look.icon("cash", cashIcon:place("l", 22, 22, 3)))
+  ui:text("<text>asset", cash, text {size = 18, color = {250, 237, 195}, outline = {226, 220, 168, 200}, outlineWidth = 0.03})
+  ui:text("<text>totalLabel", totalLabel, "hudTotal", style.body {size = 12, color = "#b4bfe6", align = "l"})
+  ui:text("<text>totalAsset", total, text {size = 14})
 
-  local rank = places.at(224, 14, 47, 47)
-  ui:add("<scene>1stLight", draw.group({effect.shine(40)}):at(rank), {loop = false})
+  local rank = places.at(202, 8, 38, 38)
   ui:add("<scene>circle", circleArt:at(rank))
   ui:layer("<layer>rank", rank) -- keeps the lettering bright while the game dims the circle
   ui:add("<_scene>grade", rankArt:at(rank))
+  local crown = draw.emoji("👑", 19):rotated(places.left and 35 or -35):animated(motion.sway(6, 1600))
+  ui:add("<scene>1stLight", crown:at(places.at(203, 39, 0, 0)), {loop = false})
+  local teamTag = places.at(253, places.low and 4 or 51, 46, 20)
   for _, team in ipairs({"red", "blue"}) do
-    ui:add("<scene>team_" .. team, look.badge(places.at(222, 3, 51, 19), team):flat(), {hidden = true})
-    ui:text("<_text>", places.at(222, 3, 51, 19), "hudTeam_" .. team, style.on(team, 12))
+    ui:add("<scene>team_" .. team, look.badge(teamTag, team):flat(), {hidden = true})
+    ui:text("<_text>", teamTag, "hudTeam_" .. team, style.on(team, 12))
   end
 end
 
@@ -90,24 +126,24 @@ end
 
 local function addMarks(ui, places)
   ui:add("<scene>bankruptcy", draw.group({
-    draw.box(PLATE:centered(), {fill = color.alpha("navy", 0.62), radius = 17}),
+    draw.box(PLATE:centered(), {fill = color.alpha("navy", 0.62), radius = 14}),
     look.badge(around(0, 0, 140, 34), "red", "BANKRUPT"):rotated(6):animated(motion.pop()),
-  }):at(PANEL), {bound = PLATE})
-  local tag = places.beyond(110, 6, 160, 34)
+  }):at(places.plate), {bound = places.plate})
+  local tag = places.beyond(90, 38, 160, 34)
   ui:add("<scene>item_dubble", booster(tag, "🎲", "Lucky double!"):at(tag), {bound = tag})
   ui:add("<scene>item_salary", booster(tag, "💰", "Salary boost!"):at(tag), {bound = tag})
   ui:layer("<layer>luckyitem", PANEL)
 end
 
 local function addOwnControls(ui, places)
-  ui:add("<scene>myPlayer", look.badge(places.at(214, 62, 56, 24), "green", "YOU"):animated(motion.bob(4, 800)), {loop = false})
+  ui:add("<scene>myPlayer", look.badge(places.at(253, 27, 46, 22), "navy", "YOU"):animated(motion.drift(2, 800)), {loop = false})
   local function round(name, column, row, tint, icon)
     ui:button(name, places.beyond(6 + 46 * column, 4 + 46 * row, 42, 42), {color = tint, icon = icon, round = true})
   end
   round("<btn>chatting", 0, 0, "blue", "💬")
   round("<btn>stop", 0, 0, "gold", "🚪")
   round("<btn>emoticon", 1, 0, "purple", "😀")
-  round("<btn>blackhole", 0, 1, "cyan", "🌀")
+  round("<btn>blackhole", 0, 1, "navy", "🌀")
   ui:button("<btn>exit", places.beyond(100, 4, 96, 42), {color = "red", text = "hudExit"})
 end
 
@@ -116,10 +152,9 @@ local arrows = file "GameSelectUser"
 for slot = 0, 3 do
   local places = placesOf(slot)
   spr:layout("hud_" .. slot + 1, {bound = PANEL}, function(ui)
-    local halo = draw.box(PLATE:inset(-4), {stroke = "#fff3a8", width = 7, radius = 21}):glowing("gold")
-    ui:add("<scene>hudTurnColor", halo:animated(motion.blink(0.55, 1100)), {loop = false})
-    ui:add("<scene>base", plateArt:named("nameBack"):at(PANEL))
-    ui:hotspot("<_btn>back", PANEL)
+    addTurnMarks(ui, places, slot == 0 and "YOUR TURN" or "THEIR TURN")
+    ui:add("<scene>base", plateArt:named("nameBack"):at(places.plate))
+    ui:hotspot("<_btn>back", places.plate)
     ui:script("<_btnEnd>")
     addCard(ui, places)
     addFigures(ui, places)

@@ -45,8 +45,8 @@ end
 local function hovering(piece, count)
   local parts = {}
   for i = 1, count do
-    parts[i] = piece:scaled(0.6 + 0.4 * scatter(i, 2)):at(84 * (i - 0.5) / count - 42, 14 + 30 * scatter(i))
-      :animated(motion.bob(i % 2 == 0 and 9 or -9, 1600) + motion.blink(0.4, i % 2 == 0 and 1600 or 800))
+    parts[i] = piece:scaled(0.6 + 0.4 * scatter(i, 2)):at(60 * (i - 0.5) / count - 30, 26 + 20 * scatter(i))
+      :animated(motion.bob(i % 2 == 0 and 6 or -6, 1600) + motion.blink(0.4, i % 2 == 0 and 1600 or 800))
   end
   return parts
 end

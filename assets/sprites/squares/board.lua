@@ -8,7 +8,7 @@ local tiles = require "kit.board.tiles"
 local SIDE_NAMES = {[0] = "LB", "LT", "RT", "RB"}
 local CORNER_NAMES = {[0] = "B", "L", "T", "R"}
 local PARTS = {start = "EffectStart", keep = "KeepEffect", ["end"] = "EffectEnd", release = "ReleaseEffect"}
-local STRUCTURE_GAP = 17
+local STRUCTURE_GAP = 18
 
 local function above(point, height) return {point[1], point[2] + height} end
 local function round(value) return math.floor(value + 0.5) end
@@ -31,6 +31,8 @@ end
 
 local function addPropertyEffects(ui, shape)
   local plot, toll = shape.spot(0, ground.plotRow), shape.spot(0, ground.tollRow)
+  -- Medals hang from the front edge, beside the toll that they change.
+  local function medalPlace(up) return above(shape.spot(up, -geometry.depth / 2 - 5), -9) end
   addEffect(ui, "Land", plot, "GameStructLand", "Land", "start keep end release")
   for i, name in ipairs({"Villa", "Building", "Hotel"}) do
     addEffect(ui, name, shape.spot((i - 2) * STRUCTURE_GAP, ground.plotRow), "GameStructLand", name, "start keep end release")
@@ -39,18 +41,18 @@ local function addPropertyEffects(ui, shape)
   addEffect(ui, "Money", toll)
   addEffect(ui, "Multi", toll)
   for _, name in ipairs({"Festival", "Olympic", "BigFestival"}) do
-    addEffect(ui, name, above(plot, 66), "GameSquareMark", name, "start keep")
+    addEffect(ui, name, medalPlace(14), "GameSquareMark", name, "start keep")
   end
   for _, name in ipairs({"Buff_Sickness", "Buff_BlackOut", "Buff_YellowDust"}) do
-    addEffect(ui, name, above(plot, 48), "GameSquareMark", name, "keep")
+    addEffect(ui, name, medalPlace(-12), "GameSquareMark", name, "keep")
   end
 end
 
 local function describe(spr, name, shape)
   local outline = shape.corner and "corner" or shape.alongU and "odd" or "even"
-  -- Pieces stand at half a corner's bound; further forward on the top one, to keep their heads on the screen.
-  local stand = shape.centre[2] - (shape.corner and shape.side == 2 and 16 or 0)
-  spr:scene(name .. "_bound", {}, {bound = rect(0, 0, shape.w, 2 * stand)})
+  -- Pieces stand at half a corner's bound: behind its caption, and on the top one with their heads on the screen.
+  local stand = shape.centre[2] + (shape.side == 2 and -4 or 2)
+  spr:scene(name .. "_bound", {}, {bound = rect(0, 0, 2 * shape.centre[1], 2 * stand)})
   spr:animation(name, function(ui)
     addTapPolygon(ui, shape.face)
     ui:add("<linkBound>", name .. "_bound")
@@ -68,11 +70,16 @@ end
 ground.eachMap("GameBoardBlock", function(map, spr)
   for _, square in ipairs(map.squares) do
     local place = geometry.square(square.index)
-    local bound = rect(place.origin[1], place.origin[2], place.shape.w, place.shape.h)
+    local bound = rect(place.origin[1], place.origin[2], 2 * place.shape.centre[1], 2 * place.shape.centre[2])
     spr:scene("tile_" .. square.index, tiles.tile(map, square, place.shape):at(place.origin), {index = square.index, bound = bound})
   end
   for _, square in ipairs(map.squares) do
     if square.prices then spr:scene("lit_name_" .. square.index, tiles.litName(square, geometry.square(square.index).shape)) end
+  end
+  for side = 0, 3 do
+    for colour = 0, ground.colourCount - 1 do
+      spr:scene(("owner_%d_%d"):format(side, colour), tiles.ownerField(geometry.shape(side, false), color.players[colour]))
+    end
   end
   spr:scene("game_bg", backdrop(map), {time = 12000, bound = rect(0, 0, geometry.width, geometry.height)})
   spr:scene("point", {}, {bound = rect(0, 0, 0, 0)})

@@ -9,7 +9,7 @@ local marks = file "GameSquareMark"
 
 -- The code shows sheet n - 1 for n turns left.
 for level = 1, 9 do
-  marks:sheet(look.badge(around(0, 0, 22, 22), "red", tostring(level)), level - 1)
+  marks:sheet(draw.label(level, {size = 23, color = "white", weight = 0.04}), level - 1)
 end
 
 local function frame(shape, tint, fill) return ground.face(shape, {fill = fill, stroke = tint, width = 3.5}) end
@@ -23,20 +23,6 @@ local function glints(shape, tint)
   return parts
 end
 
--- Coloured bulbs round the face, every other one blinking.
-local function fairyLights(shape)
-  local sets = {{}, {}}
-  for i = 0, 15 do
-    local from, to = shape.face[math.floor(i / 4) + 1], shape.face[math.floor(i / 4 + 1) % 4 + 1]
-    local share = i % 4 / 4
-    local x, y = from[1] + (to[1] - from[1]) * share, from[2] + (to[2] - from[2]) * share
-    table.insert(sets[i % 2 + 1], draw.circle(3.6, {fill = color.players[i % 6], stroke = "white", width = 1})
-      :at((x - shape.centre[1]) * 0.92, (y - shape.centre[2]) * 0.92))
-  end
-  return {draw.group(sets[1]):flat():animated(motion.blink(0.3, 1200)),
-    draw.group(sets[2]):flat():animated(motion.keys {{0, opacity = 0.3}, {600, opacity = 1}, {1200, opacity = 0.3}}:loop())}
-end
-
 local function flash(shape, tint)
   return frame(shape, tint, "#ffffffc0"):animated(motion.fadeIn(120) .. motion.keys {{0}, {480, scale = 1.35, opacity = 0}})
 end
@@ -47,10 +33,10 @@ for _, outline in ipairs(OUTLINE_ORDER) do
   marks:animation("Select_" .. outline .. "_keep", frame(shape, "white", "#ffffff30"))
   marks:animation("FestivalInit_" .. outline .. "_start",
     {flash(shape, "pink"), effect.confetti(around(0, 45, 110, 110), {count = 22, time = 1100})})
-  marks:animation("FestivalInit_" .. outline .. "_keep", fairyLights(shape))
+  marks:animation("FestivalInit_" .. outline .. "_keep", glints(shape, "white"))
   marks:animation("Monopoly_" .. outline .. "_start", {flash(shape, "gold"), effect.burst {radius = 80}})
   marks:animation("Monopoly_" .. outline .. "_keep", golden)
-  marks:animation("Monopoly_" .. outline .. "_release", {golden, fairyLights(shape)})
+  marks:animation("Monopoly_" .. outline .. "_release", golden)
   marks:animation("Monopoly_" .. outline .. "_end",
     draw.emoji("👑", 44):at(0, -44):animated(motion.drop(50) + ground.fadeAfter(1100)))
 end
@@ -61,20 +47,20 @@ local function medal(emoji, tint, size)
 end
 
 local events = {
-  {"Festival", medal("🎉", "pink", 32)},
-  {"Olympic", medal("🏆", "orange", 32)},
-  {"BigFestival", draw.group({medal("🎉", "pink", 30):at(-12, -2), medal("🏆", "orange", 32):at(10, 0)})},
+  {"Festival", medal("🎉", "grey", 28)},
+  {"Olympic", medal("🏆", "grey", 28)},
+  {"BigFestival", draw.group({medal("🎉", "grey", 28):at(-9, 0), medal("🏆", "grey", 28):at(9, 0)})},
 }
 for _, event in ipairs(events) do
   marks:animation(event[1] .. "_start", {event[2]:animated(motion.pop(400)), effect.burst {radius = 44, time = 500}})
-  marks:animation(event[1] .. "_keep", event[2]:animated(motion.bob(5, 1600)))
+  marks:animation(event[1] .. "_keep", event[2]:animated(motion.sway(8, 1600)))
 end
 
-for _, buff in ipairs({{"Sickness", "🦠", "green"}, {"BlackOut", "🔌", "navy"}, {"YellowDust", "🌪", "orange"},
-  {"BlackHole", "🌀", "purple"}}) do
+for _, buff in ipairs({{"Sickness", "🦠"}, {"BlackOut", "⚡"}, {"YellowDust", "🌪"}, {"BlackHole", "🌀"}}) do
   marks:animation("Buff_" .. buff[1] .. "_keep", function(fx)
-    fx:add(medal(buff[2], buff[3], 36))
-    fx:script("num", "", rect(15, -12, 1, 1))
+    fx:add(draw.group({draw.box(around(0, 0, 54, 30), {fill = "navy", stroke = "white", width = 2, radius = 15}),
+      draw.emoji(buff[2], 22):at(-10, 0)}):flat())
+    fx:script("num", "", rect(12, 0, 1, 1))
   end)
 end
 

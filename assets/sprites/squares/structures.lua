@@ -3,7 +3,6 @@ require "kit"
 local geometry = require "world.board_geometry"
 local ground = require "kit.board.ground"
 
-local WALL = "#fffaf0"
 local WORLD_MAP_SCALE = 1.3 -- the code enlarges structures on that map
 
 local function dust(delay)
@@ -34,37 +33,29 @@ local function addPhase(spr, name, index, art, place, trackName)
   end)
 end
 
-local function tower(tint, size, height, floors)
+local function inked(art) return draw.group(art):outlined("navy", 1.5) end
+
+local function walls(tint, height, floors)
+  return iso.box {u = 14, height = height, color = color.lighten(tint, 0.12), top = color.lighten(tint, 0.45),
+    windows = {2, floors}, glass = "white"}
+end
+
+local function flag(tint)
   return {
-    ground.shadow(size * 3):at(2, -1),
-    iso.box {u = size, height = height, color = color.mix(WALL, tint, 0.12), windows = {2, floors}},
-    iso.box {u = size + 2.5, height = 4, color = tint}:at(0, height - 1),
+    ground.disc(22, tint), draw.line({0, 0, 0, 33}, "white", 2),
+    draw.polygon({1, 34, 24, 34, 18, 25, 24, 16, 1, 16}, tint),
   }
 end
 
-local function flag(tint, height)
-  return {
-    draw.line({0, 0, 0, height}, "#5b6488", 2),
-    draw.polygon({1, height, height * 0.6, height * 0.8, 1, height * 0.58}, {fill = tint, stroke = "white", width = 1.2}),
-    draw.circle(2, "gold"):at(0, height + 1),
-  }
-end
-
+-- They are low, so that they hide nothing of the square behind.
 local structures = {
-  {name = "Land", stride = 2, removalStride = 2, draw = function(tint)
-    return {ground.slab(21, 21, 3, color.lighten(tint, 0.15), color.darken(tint, 0.15), 4):at(0, 3),
-      ground.patch(21, 21, {stroke = "white", width = 1.5}, 4):at(0, 3), draw.group(flag(tint, 34)):at(-2, 3)}
-  end},
+  {name = "Land", stride = 2, removalStride = 2, draw = flag},
   {name = "Villa", stride = 6, removalStride = 3, draw = function(tint)
-    return {ground.shadow(44):at(2, -1), iso.box {u = 14, height = 13, color = WALL, windows = {2, 1}},
-      iso.roof {u = 18, height = 17, color = tint}:at(0, 12)}
+    return {walls(color.lighten(tint, 0.25), 11, 1), iso.roof {u = 17, height = 16, color = tint}:at(0, 11)}
   end},
-  {name = "Building", stride = 6, removalStride = 3, draw = function(tint)
-    return {tower(tint, 14, 27, 3), iso.box {u = 7, height = 3, color = color.lighten(tint, 0.3)}:at(0, 30)}
-  end},
+  {name = "Building", stride = 6, removalStride = 3, draw = function(tint) return {walls(tint, 20, 2)} end},
   {name = "Hotel", stride = 6, removalStride = 3, draw = function(tint)
-    return {tower(tint, 15, 39, 4), iso.roof {u = 11, height = 14, color = tint}:at(0, 42),
-      draw.star(5, {fill = "gold", stroke = "#b97a00", width = 0.8}):at(0, 58)}
+    return {walls(tint, 26, 3), iso.box {u = 7, height = 4, color = tint}:at(0, 26)}
   end},
 }
 
@@ -74,7 +65,7 @@ local function writeStructures(spr, scale)
   for _, structure in ipairs(structures) do
     for _, block in ipairs({{structure.stride, "start", "keep"}, {structure.removalStride, "end", "release"}}) do
       for colour = 0, ground.colourCount - 1 do
-        local art = draw.group(structure.draw(color.players[colour])):flat()
+        local art = inked(structure.draw(color.players[colour]))
         for offset = 0, 1 do
           local phase = block[offset + 2]
           local name = structure.name .. "_" .. phase .. (colour > 0 and "_" .. colour or "")
@@ -94,8 +85,8 @@ local function declarePlinths(spr)
   local first = {}
   for colour = 0, ground.colourCount - 1 do
     local tint = color.players[colour]
-    local plinth = draw.group({ground.slab(60, 60, 12, color.lighten(tint, 0.1), color.darken(tint, 0.08), 10),
-      ground.patch(56, 56, {stroke = "#ffe680", width = 3.5}, 9)}):flat()
+    local plinth = draw.group({ground.slab(60, 60, 14, color.lighten(tint, 0.1), color.darken(tint, 0.08), 10)})
+      :outlined("navy", 3)
     for square = 0, geometry.squareCount - 1 do
       local sheet = spr:sheet(plinth, colour * geometry.squareCount + square)
       first[square] = first[square] or sheet
@@ -112,8 +103,8 @@ ground.eachMap("GameStructLandMark", function(map, spr)
   end
   for block, phase in ipairs({"start", "keep", "end", "release"}) do
     for index = 1, geometry.squareCount - 1 do
-      local landmark = draw.group({plinths[index]:named("base"):scaled(0.5):at(0, 6),
-        draw.emoji(map.squares[index + 1].icon, 88):scaled(0.62):at(0, 28)})
+      local landmark = draw.group({plinths[index]:named("base"):scaled(0.48):at(0, 8),
+        draw.emoji(map.squares[index + 1].icon, 88):scaled(0.52):at(0, 26)})
       local art = phases[phase](landmark)
       if phase == "start" then art[#art + 1] = effect.burst {count = 12, radius = 70, time = 800}:at(0, 30) end
       addPhase(spr, "LandMark_" .. phase .. (index > 1 and "_" .. index or ""),
@@ -124,28 +115,27 @@ end)
 
 local function parasol(tint)
   local canopy = "M-16 22Q-14 37 0 37Q14 37 16 22Q11 25 6 20Q0 24-6 20Q-11 25-16 22Z"
-  return draw.group({
-    ground.disc(20, color.alpha(color.darken(tint, 0.2), 0.85)),
-    draw.line({0, 0, 0, 38}, "#7a5a3a", 2),
-    draw.path(canopy, rect(-16, 20, 32, 17), {fill = tint, stroke = color.darken(tint, 0.3), width = 1}),
-    draw.path("M0 37Q-6 32-6 20Q0 24 6 20Q6 32 0 37Z", rect(-6, 20, 12, 17), "white"),
-  }):flat()
+  return inked({
+    draw.line({0, 4, 0, 30}, "white", 1.5),
+    draw.path(canopy, rect(-16, 20, 32, 17), tint),
+    draw.path("M0 37Q-4 32-4 22H4Q4 32 0 37Z", rect(-4, 22, 8, 15), "white"),
+  }):scaled(0.85):moved(0, -4)
 end
 
-local PARASOL_PLACES = {{-17}, {17, -17}, {18, 0, -18}}
+local PARASOL_PLACES = {{0}, {12, -12}, {18, 0, -18}}
 
 local function resort(shape, tint, level)
   local parasols, plot = {}, shape.spot(0, ground.plotRow)
   for i, up in ipairs(PARASOL_PLACES[level]) do
     local spot = shape.spot(up, ground.plotRow)
-    parasols[i] = parasol(tint):at(spot[1] - plot[1], spot[2] - plot[2])
+    parasols[i] = parasol(tint):moved(spot[1] - plot[1], spot[2] - plot[2])
   end
   return draw.group(parasols), plot
 end
 
 local function addWaves(spr, side, shape)
   for _, wave in ipairs({{"", "#e8ffff"}, {"_p", "#fff0f6"}}) do
-    local foam = ground.row(shape, 22, {stroke = wave[2], width = 2.5}, 3):at(shape.spot(0, ground.plotRow - 1))
+    local foam = ground.row(shape, ground.plotDepth, {stroke = wave[2], width = 2}, 3):at(shape.spot(0, ground.plotRow))
     spr:animation("wave_" .. side .. wave[1], foam:animated(motion.blink(0.25, 1800) + motion.pulse(0.86, 1800)))
   end
 end

@@ -13,21 +13,20 @@
 namespace quenza {
 namespace {
 
-constexpr float kTollSize = 23;
-constexpr float kBadgeSize = 26;
-constexpr VxColorB kTollColour{255, 255, 255};
-constexpr VxColorB kBadgeColour{255, 236, 90};
+constexpr float kTollSize = 24;
+constexpr float kBadgeSize = 24;
 constexpr float kFadeSeconds = 0.3f;
 constexpr int kFestivalMultiplier = 2;
 constexpr int kAboveEffects = 1;
 
-// The owner's colour, dark enough for a light text.
-VxColorB outlineOf(const stSTRUCT_INFO& info) {
-  constexpr VxColorB kInk{35, 48, 90};
-  if (!info.owned) return kInk;
-  const VxColorB colour = mainColour(global().GetColorBySvrPNum(info.owner));
-  const auto darker = [](uint8_t channel) { return static_cast<uint8_t>(channel / 2); };
-  return {darker(colour.r), darker(colour.g), darker(colour.b)};
+// What reads best on the owner's field.
+VxColorB textColour(std::optional<int> ownerColour) {
+  constexpr VxColorB kInk{20, 28, 66};
+  constexpr VxColorB kWhite{255, 255, 255};
+  constexpr VxColorB kUnowned{107, 118, 153};
+  constexpr int kLightGreen = 160;  // green carries most of a colour's brightness
+  if (!ownerColour) return kUnowned;
+  return mainColour(*ownerColour).g > kLightGreen ? kInk : kWhite;
 }
 
 // The far squares beside the left and the right corner lie right behind the buildings of a near one.
@@ -53,15 +52,22 @@ Node& SquareLabels::holder(CObjectBlock& square) {
 
 void SquareLabels::removeFromBoard() const {
   if (overlay_) overlay_->removeFromParent();
+  if (ownerField_) ownerField_->removeFromParent();
 }
 
 void SquareLabels::follow(const CObjectBlock& square) const {
   if (overlay_) overlay_->setPosition(square.getPosition());
+  const Node* tile = square.getMainSprite();
+  if (!ownerField_ || !tile) return;
+  ownerField_->setPosition(square.getPosition() + tile->getPosition());
+  // It dims with its tile for a pick, but a plague's tint would make it another player's colour.
+  const bool plagued = tile->getColor() == SquarePlague::tintOf(square.getStructInfo());
+  ownerField_->setColor(plagued ? kNoTint : tile->getColor());
 }
 
 // A text that lies flat on the square, where the square's layout has that effect.
 CCVxFont* SquareLabels::addLabel(CObjectBlock& square, std::string_view effect, float size) {
-  constexpr Size kBox{54, 40};  // longer amounts shrink to the square's width
+  constexpr Size kBox{60, 40};  // longer amounts shrink to the square's width
   constexpr float kSkew = 25;
   constexpr float kSlope = 32;
   const _stateSprite* place = square.getEffect(effect, CStateMachine::kEffectStart);
@@ -85,12 +91,30 @@ void SquareLabels::update(CObjectBlock& square) {
   updateToll(square);
   updateMultiplier(square);
   updateLitName(square);
-  constexpr float kOutlineWidth = 0.13f;
-  for (auto [label, colour] : {std::pair{toll_.get(), kTollColour}, {badge_.get(), kBadgeColour}}) {
+  updateOwnerField(square);
+  // An outline in the text's own colour makes it bold. Over buildings it needs a rim of its field's colour instead.
+  constexpr float kBoldWidth = 0.025f;
+  constexpr float kRimWidth = 0.1f;
+  const VxColorB text = textColour(ownerColour_);
+  const bool rimmed = ownerColour_ && liesBehindBuildings(square);
+  for (CCVxFont* label : {toll_.get(), badge_.get()}) {
     if (!label) continue;
-    label->m_textColor = colour;
-    label->setOutline(outlineOf(square.getStructInfo()), kOutlineWidth, CCVxFont::kFineOutlinePasses);
+    label->m_textColor = text;
+    label->setOutline(rimmed ? mainColour(*ownerColour_) : text, rimmed ? kRimWidth : kBoldWidth,
+                      CCVxFont::kFineOutlinePasses);
   }
+}
+
+void SquareLabels::updateOwnerField(CObjectBlock& square) {
+  const stSTRUCT_INFO& info = square.getStructInfo();
+  std::optional<int> colour;
+  if (info.owned && square.getRule().buildClass != BuildClass::Special) colour = global().GetColorBySvrPNum(info.owner);
+  if (std::exchange(ownerColour_, colour) == colour) return;
+  fadeAway(std::exchange(ownerField_, nullptr), kFadeSeconds);
+  if (!colour || !square.getParent()) return;
+  const std::string scene = formatText("owner_%d_%d", square.getSideNumber(), *colour);
+  ownerField_ = fadingIn(CCVxSpriteACT::spriteSceneWithFile(square.getSpriteFile(), scene), kFadeSeconds);
+  square.getParent()->addChild(ownerField_, CObjectBoard::kLabelDepth - 1);
 }
 
 void SquareLabels::updateLitName(CObjectBlock& square) {

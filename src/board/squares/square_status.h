@@ -27,11 +27,14 @@ class SquareLabels {
   void updateMultiplier(CObjectBlock& square);
   void showBadge(CObjectBlock& square, int multiplier);
   void updateLitName(CObjectBlock& square);
+  void updateOwnerField(CObjectBlock& square);
   CCVxFont* addLabel(CObjectBlock& square, std::string_view effect, float size);
   Node& holder(CObjectBlock& square);
 
   WeakRef<Node> overlay_;
   WeakRef<Node> litName_;
+  WeakRef<Node> ownerField_;
+  std::optional<int> ownerColour_;
   WeakRef<CCVxFont> toll_;
   WeakRef<CCVxFont> badge_;
   int64_t shownToll_ = 0;

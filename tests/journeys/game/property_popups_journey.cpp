@@ -101,7 +101,7 @@ TEST_F(PropertyPopups, DeclinesThenTakesOver) {
   start([](server::Game& game) { game.giveSquare(kRival, kCity, Villa); });
   stopOn(kCity);
   see(PopupType::TakeOver, "takeover");
-  EXPECT_TRUE(shows("Buy Port Azul"));
+  EXPECT_TRUE(shows("Buy Azul"));
   answerWith("<btn>cancle");
   EXPECT_TRUE(state().owns(kRival, kCity));
 
@@ -157,7 +157,7 @@ TEST_F(PropertyPopups, DefendsAgainstAttacks) {
   stopOn(kOtherCity, kChance);
   see(PopupType::ChanceCard, "card_of_a_rival");
   see(PopupType::AttackDefence, "defence_shield");
-  EXPECT_EQ(textOf("<text>defence_text_1"), "Port Azul is about to be hit by an earthquake!");
+  EXPECT_EQ(textOf("<text>defence_text_1"), "Azul is about to be hit by an earthquake!");
   answerWith("<btn>cancle");
   playUntilMyThrow();
   const std::string shaken = builtOn(kCity);
