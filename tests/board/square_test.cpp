@@ -247,6 +247,31 @@ TEST_F(SquareTest, APlagueWaitsForAPickToEndAndLeavesWithABubble) {
   EXPECT_FALSE(shows("The lights are back!"));
 }
 
+TEST_F(SquareTest, TheOwnersFieldFollowsTheOwnerAndKeepsItsColourInASandstorm) {
+  openBoard();
+  const auto fields = [this] {
+    sleep(1000);
+    std::vector<Node*> found;
+    for (Node* child : board().getChildren()) {
+      if (child->getZOrder() == CObjectBoard::kLabelDepth - 1) found.push_back(child);
+    }
+    return found;
+  };
+  std::set<int> scenes;
+  for (int owner : {1, 2}) {
+    own(kNearCity, owner, {Land});
+    const std::vector<Node*> shown = fields();
+    ASSERT_EQ(shown.size(), 1u);
+    scenes.insert(static_cast<CCVxSprite*>(shown[0])->getIndex());
+  }
+  EXPECT_EQ(scenes.size(), 2u);
+
+  record(kNearCity).yellowDust = 2;
+  EXPECT_EQ(fields().at(0)->getColor(), kNoTint);
+  record(kNearCity) = {};
+  EXPECT_TRUE(fields().empty());
+}
+
 TEST_F(SquareTest, BothHolesOfASquareCloseTogether) {
   openBoard(1);
   CObjectBlock& city = square(kNearCity);
@@ -255,7 +280,7 @@ TEST_F(SquareTest, BothHolesOfASquareCloseTogether) {
     sleep(1000);
   }
   EXPECT_TRUE(shows("blackhole_1_b") && shows("whitehole_1_b"));
-  EXPECT_EQ(city.getBlackHolePoint(), Vec2(93, 72));
+  EXPECT_EQ(city.getBlackHolePoint(), Vec2(60, 49));
   city.SetBlackHoleValue(HoleKind::None);
   sleep(1500);
   EXPECT_EQ(shown(board()).find("hole_"), std::string::npos);

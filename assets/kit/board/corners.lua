@@ -6,7 +6,7 @@ for number, side in ipairs({{1, -1}, {-1, -1}, {-1, 1}, {1, 1}}) do
   function corner.screen(dx, dy) return {400 + corner.x * (400 - dx), 240 + corner.y * (240 - dy)} end
   -- The same from where the player's riches lie: between the panel and the board, past the turn tab and the buttons.
   function corner.byRiches(inward, up)
-    return corner.screen((number == 1 and 84 or 52) + inward, (corner.y < 0 and 136 or 146) - corner.y * up)
+    return corner.screen((number == 1 and 92 or 54) + inward, (corner.y < 0 and 142 or 146) - corner.y * up)
   end
   corners[number] = corner
 end

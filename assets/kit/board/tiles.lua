@@ -69,7 +69,7 @@ local function corner(square, shape)
   return {
     block(shape, draw.radial(color.lighten(tint, 0.88), color.lighten(tint, 0.66)), color.lighten(tint, 0.3)),
     square.kind == "start" and chequers(shape) or draw.emoji(square.icon, 50):at(x, y + 17),
-    draw.label(square.name, around(x, y - 20, 88, 22), {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"}),
+    draw.label(square.name, around(x, y - 19, 84, 22), {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"}),
   }
 end
 

@@ -21,7 +21,7 @@ local ingot = draw.group({
   iso.face({{-8, -3, 10}, {8, -3, 10}, {8, 3, 10}, {-8, 3, 10}}, {stroke = "#e09a00", width = 1}),
 }):flat()
 local shadow = draw.ellipse(around(0, -3, 92, 44), draw.radial("#23305a55", "#23305a00"))
-local cloud = draw.group({look.cloud(128):scaled(1, 0.75):at(10, -4), shadow:scaled(0.8)}):flat()
+local cloud = draw.group({look.cloud(124):scaled(1, 0.75):faded(0.8):at(0, -4), shadow:scaled(0.8)}):flat()
 
 local function pileSpot(corner) return geometry.fromScreen(unpack(corner.byRiches(-4, -4))) end
 local function goldSpot(corner) return geometry.fromScreen(unpack(corner.byRiches(31, -2))) end

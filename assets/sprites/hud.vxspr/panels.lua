@@ -37,8 +37,8 @@ for level = 1, 25 do
 end
 
 -- The tab that stands out from the panel of the player whose turn it is.
-local TAB = around(0, 0, 148, 36)
-local TAB_WORDS, TIME_BAR = around(0, 7, 130, 18), around(0, -9, 130, 10)
+local TAB = around(0, 0, 126, 36)
+local TAB_WORDS, TIME_BAR = around(0, 7, 110, 18), around(0, -9, 110, 10)
 
 local function tabFace(fill, words, ink)
   return draw.group({draw.box(TAB, {fill = fill, stroke = "navy", width = 2, radius = 11}),

@@ -93,7 +93,7 @@ void SquareLabels::update(CObjectBlock& square) {
   updateLitName(square);
   updateOwnerField(square);
   // An outline in the text's own colour makes it bold. Over buildings it needs a rim of its field's colour instead.
-  constexpr float kBoldWidth = 0.025f;
+  constexpr float kBoldWidth = 0.016f;
   constexpr float kRimWidth = 0.1f;
   const VxColorB text = textColour(ownerColour_);
   const bool rimmed = ownerColour_ && liesBehindBuildings(square);
