@@ -1,4 +1,6 @@
 // The board as a player mostly sees it, on every map. The screenshots are for judging whether it reads at a glance.
+#include "board/in_game_data.h"
+#include "board/pieces/object_player.h"
 #include "rules/map_kinds.h"
 #include "tests/support/game_journey.h"
 
@@ -11,8 +13,8 @@ class HalfBuiltBoard : public GameJourney, public testing::WithParamInterface<in
 
 void buildHalf(server::Game& game, int map) {
   const std::pair<int, enPROPERTY_KIND> kEstate[] = {
-      {1, Villa},     {4, Land},  {5, Hotel},     {7, Building},  {9, Land},   {11, Land}, {13, Landmark},
-      {17, Building}, {18, Land}, {20, Hotel},    {23, Building}, {26, Villa}, {28, Land}, {31, Hotel}};
+      {1, Villa},     {4, Land},  {5, Hotel},  {7, Building},  {9, Land},   {11, Land}, {13, Landmark},
+      {17, Building}, {18, Land}, {20, Hotel}, {23, Building}, {26, Villa}, {28, Land}, {31, Hotel}};
   int owner = map;
   for (const auto& [square, built] : kEstate) game.giveSquare(++owner % kMaxSeats, square, built);
   const int kPlaces[kMapKindCount][kMaxSeats] = {
@@ -33,7 +35,7 @@ TEST_P(HalfBuiltBoard, ShowsTheTurnAndThenItsLastSeconds) {
   sleep(11'000);
   shot("game/last_seconds");
   throwDice(2, 3);
-  playUntil([&] { return serverGame().state().players.at(1).question == TurnState::Throw; }, "a rival's turn");
+  playUntil([] { return inGame().getObjectPlayer(1)->getActive(); }, "a rival's turn");
   sleep(600);
   shot("game/rivals_turn");
 }
