@@ -16,7 +16,7 @@ local function cardAbilities(character, grade, power)
     if character.material or ability == lacking then return 0 end
     if percentAbilities[ability] then return power / 4 end
     local talented = ability == character.talents[1] or ability == character.talents[2]
-    return talented and power * 1.4 or power
+    return talented and power * 1.15 + 14 or power
   end)
 end
 
@@ -35,11 +35,7 @@ for _, grade in ipairs(grades) do
     tables.range(0, grade.maxLevel - 1, function(gained) return 2 * gained * (gained + 6) end))
 end
 
-local starters = {}
-for _, character in ipairs(characters) do
-  if character.starter then table.insert(starters, { character.id, 0 }) end
-end
-tables.write("FirstCreateCardInfo", "i32 x8 i32", starters)
+tables.write("FirstCreateCardInfo", "i32 x8 i32", catalogue.starters, function(character) return { character.id, 0 } end)
 
 -- An ability point is worth 0.2 %, except where the value is a percentage already.
 tables.write("AbilityCorrect", "f64", catalogue.abilities, function(name) return percentAbilities[name] and 1 or 0.2 end)

@@ -14,22 +14,18 @@ local pictures = {
   ["portraits/theo"] = {"🐼", "orange"},
   ["portraits/ines"] = {"🐨", "gold"},
   ["portraits/kofi"] = {"🐯", "cyan"},
-  ["portraits/greta"] = {"🦉", "green"},
+  ["portraits/greta"] = {"🐮", "green"},
   ["portraits/milo"] = {"🐵", "blue"},
-  ["portraits/suki"] = {"🐹", "purple"},
-  ["portraits/pip"] = {"🐧", "cyan"},
-  ["portraits/marlow"] = {"🐶", "gold"},
-  ["portraits/duchess"] = {"🦢", "purple"},
-  ["portraits/biscuit"] = {"🐷", "green"},
-  ["portraits/juniper"] = {"🦔", "orange"},
-  ["portraits/saffron"] = {"🦒", "red"},
-  ["portraits/ziggy"] = {"🦓", "pink"},
+  ["portraits/suki"] = {"🐭", "purple"},
   ["portraits/visitor1"] = {"😎", "blue"},
   ["portraits/visitor2"] = {"🤠", "green"},
   ["portraits/visitor3"] = {"🥳", "purple"},
   ["portraits/visitor4"] = {"🤩", "red"},
   icon = {"🎲", "blue"},
 }
+for _, player in ipairs(require "world.computer_players") do
+  pictures["portraits/" .. player.name:lower()] = {player.character.emoji, player.character.colour}
+end
 
 for name, picture in pairs(pictures) do
   local emoji, ground = unpack(picture)

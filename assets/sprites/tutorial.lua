@@ -1,5 +1,7 @@
 -- The overlay of the tutorial and the guides: the coach's speech, the pointing hand, the spotlight and the way out.
 require "kit"
+local coach = require("world.catalogue").characterByKey.Owl
+local figure = require "kit.figure"
 local overlay = file "SinglePlay"
 
 -- In the middle of the board, where it covers no piece and no panel.
@@ -11,7 +13,7 @@ overlay:layout("guide_left", {bound = around(SPEECH.cx, SPEECH.cy, 640, SPEECH.h
   ui:add("<scene>resize", look.panel(SPEECH, {border = "gold", radius = 24, shadow = true}))
   ui:add("<scene>coach", {
     draw.circle(46, {fill = draw.vertical("#bfe6ff", "blue"), stroke = "white", width = 4}):at(face.cx, face.cy + 6),
-    draw.emoji("🐼", 68):at(face.cx, face.cy + 10):animated(motion.bob(3, 1600)),
+    figure.head(coach, 70):at(face.cx, face.cy + 10):animated(motion.bob(3, 1600)),
     draw.box(plate, {fill = "ink", radius = 11}),
     draw.label("Coach Quill", plate:inset(6, 2), style.body {size = 14, color = "white"}),
   })

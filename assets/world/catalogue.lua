@@ -24,13 +24,14 @@ for position, grade in ipairs(catalogue.grades) do
   grade.hologramFront, grade.hologramBack = "holo_front_" .. grade.grade, "holo_back_" .. grade.grade
 end
 
+-- The second is the tutorial's opponent and the guides' sample card, whose id the client knows.
 catalogue.characters = {
   { key = "Fox", name = "Pelix", title = "The Globetrotter", emoji = "🦊", colour = "#ff8a3c", accent = "#ffe0b8",
-    talents = { "diceControl", "takeOverDiscount" }, starter = true, text = "Always one throw ahead of the pack." },
-  { key = "Panda", name = "Bao", title = "The Builder", emoji = "🐼", colour = "#3fbf7f", accent = "#d9f7e4",
-    talents = { "buildDiscount", "saleBonus" }, starter = true, text = "Builds by day and naps by the fountain." },
+    talents = { "diceControl", "takeOverDiscount" }, starter = true, text = "Always one roll ahead of the pack." },
+  { key = "Owl", name = "Quill", title = "The Coach", emoji = "🦉", colour = "#3d8bff", accent = "#dcecff",
+    talents = { "tollDiscount", "saleBonus" }, text = "Wrote the rule book, and knows it by heart." },
   { key = "Rabbit", name = "Mimi", title = "The Lucky Star", emoji = "🐰", colour = "#ff8fc8", accent = "#ffe3f1",
-    talents = { "bonusGameLuck", "doubleChance" }, starter = true, text = "Has four lucky feet and uses them all." },
+    talents = { "bonusGameLuck", "diceControl" }, starter = true, text = "Has four lucky feet and uses them all." },
   { key = "Frog", name = "Rio", title = "The Castaway", emoji = "🐸", colour = "#4fd0e8", accent = "#d8f7fc",
     talents = { "islandEscape", "tollDiscount" }, starter = true, text = "No island has ever held him for long." },
   { key = "Cat", name = "Sable", title = "The Dealmaker", emoji = "🐱", colour = "#a66bff", accent = "#eadcff",
@@ -38,32 +39,41 @@ catalogue.characters = {
   { key = "Lion", name = "Aurelio", title = "The Tycoon", emoji = "🦁", colour = "#ffb81f", accent = "#fff0c2",
     talents = { "saleBonus", "buildDiscount" }, starter = true, text = "Collects skylines the way others collect stamps." },
   { key = "Unicorn", name = "Lumi", title = "The Legend", emoji = "🦄", colour = "#6f8bff", accent = "#e2e8ff",
-    talents = { "diceControl", "doubleChance" }, composeOnly = true, text = "Appears only when cards are composed." },
-  { key = "Chick", name = "Pip", title = "The Coach", emoji = "🐥", colour = "#ffd23f", accent = "#fff7d1",
-    talents = {}, material = true, text = "Trains any other card in no time." },
+    talents = { "diceControl", "doubleChance" }, composeOnly = true, text = "Appears only when cards are combined." },
+  { key = "Hamster", name = "Pip", title = "The Helper", emoji = "🐹", colour = "#ffd23f", accent = "#fff7d1",
+    talents = {}, material = true, text = "The best material for enchanting any other card." },
+  { key = "Panda", name = "Bao", title = "The Builder", emoji = "🐼", colour = "#3fbf7f", accent = "#d9f7e4",
+    talents = { "buildDiscount", "tollDiscount" }, starter = true, text = "Builds by day and naps by the fountain." },
+  { key = "Tiger", name = "Tavi", title = "The Daredevil", emoji = "🐯", colour = "#f0505a", accent = "#ffdfe0",
+    talents = { "bonusGameLuck", "takeOverDiscount" }, starter = true, text = "Bets big, and pounces on a bargain." },
+  { key = "Dog", name = "Scout", title = "The Pathfinder", emoji = "🐶", colour = "#8fc63f", accent = "#ecf8d5",
+    talents = { "islandEscape", "diceControl" }, starter = true, text = "Can sniff out the way home from anywhere." },
 }
+catalogue.characterByKey, catalogue.starters = {}, {}
 for row, character in ipairs(catalogue.characters) do
   character.id, character.row = 40000 + row, row
   character.file, character.icon = "Char_" .. character.key .. ".vxspr", "Card_" .. character.key
+  catalogue.characterByKey[character.key] = character
+  if character.starter then table.insert(catalogue.starters, character) end
 end
 
 -- A skin is its character wearing `accessory`.
 catalogue.skins = {
-  { key = "FoxMagician", row = 1, name = "Magician Pelix", accessory = "🎩", colour = "#5a3fa8", accent = "#e4d9ff",
+  { key = "FoxMagician", of = "Fox", name = "Magician Pelix", accessory = "🎩", colour = "#5a3fa8", accent = "#e4d9ff",
     price = 60, bonus = { diceControl = 5 }, text = "Now you see the dice, now you don't.", perk = "Dice control +5" },
-  { key = "FoxHoliday", row = 1, name = "Holiday Pelix", accessory = "👒", colour = "#19c3d6", accent = "#d6fbff",
+  { key = "FoxHoliday", of = "Fox", name = "Holiday Pelix", accessory = "👒", colour = "#19c3d6", accent = "#d6fbff",
     price = 60, bonus = { islandEscape = 5 }, text = "Packed and ready for the beach.", perk = "Island escape +5" },
-  { key = "FoxRoyal", row = 1, name = "King Pelix", accessory = "👑", colour = "#d6334a", accent = "#ffe2a8",
+  { key = "FoxRoyal", of = "Fox", name = "King Pelix", accessory = "👑", colour = "#d6334a", accent = "#ffe2a8",
     price = 150, bonus = { tollDiscount = 8 }, limited = true, text = "For champions only.", perk = "Toll discount +8" },
-  { key = "PandaScholar", row = 2, name = "Professor Bao", accessory = "🎓", colour = "#23508f", accent = "#d9e8ff",
+  { key = "PandaScholar", of = "Panda", name = "Professor Bao", accessory = "🎓", colour = "#23508f", accent = "#d9e8ff",
     price = 60, bonus = { buildDiscount = 5 }, text = "Top of the class in architecture.", perk = "Build discount +5" },
-  { key = "PandaSport", row = 2, name = "Slugger Bao", accessory = "🧢", colour = "#ff5a3c", accent = "#ffe0d9",
+  { key = "PandaSport", of = "Panda", name = "Slugger Bao", accessory = "🧢", colour = "#ff5a3c", accent = "#ffe0d9",
     price = 80, bonus = { bonusGameLuck = 5 }, new = true, text = "Swings for the fences.", perk = "Bonus game +5" },
 }
 for number, skin in ipairs(catalogue.skins) do
-  skin.id, skin.character, skin.currency = 45000 + number, catalogue.characters[skin.row], "coins"
+  skin.id, skin.character, skin.currency = 45000 + number, catalogue.characterByKey[skin.of], "coins"
   skin.emoji, skin.file, skin.icon = skin.character.emoji, "Skin_" .. skin.key .. ".vxspr", "Skin_" .. skin.key
-  skin.perkId = "item" .. skin.id .. "p"
+  skin.row, skin.perkId = skin.character.row, "item" .. skin.id .. "p"
   skin.background, skin.frame = "bg_skin" .. number, skin.limited and "bgskin3" or "bgskin2"
   skin.hologramFront, skin.hologramBack = catalogue.grades[5].hologramFront, catalogue.grades[5].hologramBack
 end

@@ -1,19 +1,17 @@
 #include "server/game/game_service.h"
 
+#include <stdexcept>
+
+#include "base/files.h"
 #include "protocol/replies/room_replies.h"
 #include "rules/rule_book.h"
+#include "rules/table_file.h"
 #include "server/game/admission.h"
 #include "server/game/match.h"
 #include "server/world.h"
 
 namespace quenza::server {
 namespace {
-
-// The first three are the opponents of the three difficulties.
-constexpr const char* kComputerNames[] = {"Pip", "Marlow", "Duchess", "Biscuit", "Juniper", "Otto", "Saffron", "Ziggy"};
-
-// Each has a character of its own, and none has the first, which most people play.
-constexpr int kFirstComputerCharacter = 2;
 
 struct Participation {
   std::shared_ptr<Match> match;
@@ -38,6 +36,10 @@ void GameService::onGameRequest(Account& account, const Request& request) {
 }
 
 GameService::GameService(World& world) : Service(world) {
+  const std::string path = VxFileUtils::GetResourcePath() + std::string(kDataDirectory) + "ComputerPlayers.dat";
+  if (!loadRows(path, computerPlayers_) || std::ssize(computerPlayers_) < kMaxSeats) {
+    throw std::runtime_error("the practice server cannot load " + path);
+  }
   forwardToMatch<CCS_DECIDED_PLAY_TURN, CCS_DONE_THROW_DICE, CCS_DONE_THROW_DICE_EFFECT, CCS_DONE_MOVE_PLAYER,
                  CCS_CHANGE_STRUCT_SHOW, CCS_CHANGE_STRUCT, CCS_ISLAND_CHARGE_PAY, CCS_SPACE_TRAVEL, CCS_SELL_FOR_TOLL,
                  CCS_ADD_LOAN, CCS_TAKE_OVER, CCS_CHANCE_CARD_CHECK, CCS_TAX_CHECKED, CCS_BANKRUPTCY,
@@ -76,15 +78,12 @@ void GameService::start(MatchPlan plan) {
 }
 
 Account& GameService::computerPlayer(int number) {
-  const size_t index = static_cast<size_t>(number) % std::size(kComputerNames);
-  const std::string name = kComputerNames[index];
-  const std::string loginId = "computer:" + name;
+  const ComputerPlayer& player = computerPlayers_[static_cast<size_t>(number) % computerPlayers_.size()];
+  const std::string loginId = "computer:" + player.name.str();
   if (Account* known = world().findAccount(loginId)) return *known;
-  Account& account = world().addBystander(loginId, name);
+  Account& account = world().addBystander(loginId, player.name.view());
   account.user.dbConnectId = 0;
-  if (const _ITEM_INFO* card = world().rules().items.characterItem(kFirstComputerCharacter + static_cast<int>(index))) {
-    account.equip(account.grantItem(card->id, account.user.character.grade).uid);
-  }
+  account.equip(account.grantItem(player.cardItemId, account.user.character.grade).uid);
   return account;
 }
 

@@ -23,6 +23,7 @@ class GameService : public Service {
   void start(MatchPlan plan);
   // The accounts of the computer players; any number gives one, and `kMaxSeats` numbers in a row give different ones.
   Account& computerPlayer(int number);
+  int computerPlayerCount() const { return static_cast<int>(computerPlayers_.size()); }
   bool isPlaying(Account& account) const { return runningMatchOf(account) != nullptr; }
   // Delivers a level-up reward other than money and coins, such as a card pack.
   std::function<void(Account&, int itemId)> mailItem;
@@ -42,6 +43,12 @@ class GameService : public Service {
   void update() override;
 
  private:
+  // A record of the table that assets/world/computer_players.lua describes.
+  struct ComputerPlayer {
+    FixedText<16> name;
+    int32_t cardItemId;
+  };
+
   Match* runningMatchOf(Account& account) const;
   template <class... Requests>
   void forwardToMatch();
@@ -52,6 +59,7 @@ class GameService : public Service {
   void onGiveUp(Account& account, const CCS_SINGLE_MATCH_GIVEUP&);
   void onLeave(Account& account, const CCS_ASK_OUTROOM&);
 
+  std::vector<ComputerPlayer> computerPlayers_;
   std::vector<std::shared_ptr<Match>> matches_;
   int pastTimeouts_ = 0;
 };

@@ -18,7 +18,6 @@ constexpr int kStartEffectMs = 1500;
 constexpr int kBetweenArrivalsMs = 600;
 // Inviting takes longer than being matched.
 constexpr int kFriendRoomPatience = 10;
-constexpr int kComputerPlayerVariety = 8;
 
 // What keeps the player from playing at that stake.
 ResultCode lackOf(const USERINFO& user, int stake) {
@@ -175,7 +174,7 @@ void RoomService::update() {
 
 void RoomService::fillSeat(Room& room) {
   auto& games = world().service<GameService>();
-  int number = world().random().below(kComputerPlayerVariety);
+  int number = world().random().below(games.computerPlayerCount());
   while (room.seatOf(games.computerPlayer(number)) >= 0) ++number;
   Account& computer = games.computerPlayer(number);
   computer.user.pictureUrl = world().service<PlatformService>().servePicture(computer.user.nickname.str());

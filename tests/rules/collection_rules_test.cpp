@@ -51,7 +51,7 @@ TEST_F(CollectionRules, ExperienceGivesLevelAndAbilities) {
   EXPECT_EQ(items().GetCharacterCardLevelToExp(1, 0, 600, inLevel, next), 4);
   EXPECT_EQ(std::pair(inLevel, next), std::pair(0, 0));
 
-  for (const auto& [row, grade] : {std::pair{0, 0}, {9, 0}, {1, -1}, {1, 5}}) {
+  for (const auto& [row, grade] : {std::pair{0, 0}, {99, 0}, {1, -1}, {1, 5}}) {
     EXPECT_EQ(items().GetCharacterCardLevel(row, grade, 0), -1);
     EXPECT_EQ(items().GetCharacterTypeMaxLevelExp(grade, row), -1);
   }

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "base/clock.h"
 #include "protocol/game/turn_records.h"
 #include "protocol/replies/account_replies.h"
@@ -51,6 +53,15 @@ class Games : public testing::Test {
   Account* rival = nullptr;
   int endings = 0;
 };
+
+TEST_F(Games, EachComputerPlayerHasACharacterOfItsOwnWithAbilities) {
+  std::set<int> cards;
+  for (int number = 0; number < games.computerPlayerCount(); ++number) {
+    const USERINFO& user = games.computerPlayer(number).user;
+    EXPECT_TRUE(cards.insert(+user.character.cardItemId).second) << user.nickname.str();
+    EXPECT_GT(+user.character.abilities[0], 0) << user.nickname.str();
+  }
+}
 
 TEST_F(Games, AWinAgainstTheComputerPaysItsRewardAndTheRoomCanBeLeft) {
   const USERINFO before = account->user;

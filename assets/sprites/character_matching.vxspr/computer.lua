@@ -1,6 +1,7 @@
 -- The game against the computer: beside the boards, the opponent and the start button.
 require "kit"
 local carousel = require "kit.map_carousel"
+local opponents = require "world.computer_players"
 
 local spr = file "character_matching"
 local panel, fee, buttons = carousel.beside:rows({"*", 40, 62}, 10)
@@ -32,19 +33,18 @@ for _, layout in ipairs {"start_single", "start_single_off"} do
   end)
 end
 
--- By difficulty. The names are those under which the practice server seats them.
-local OPPONENTS = {
-  {picture = "<scene>Cha_1", text = "<scene>Cha_Text", name = "Pip", emoji = "🐥"},
-  {picture = "<scene>Cha_3", text = "<scene>Cha_Text2", name = "Marlow", emoji = "🦊"},
-  {picture = "<scene>Cha_2", text = "<scene>Cha_Text3", name = "Duchess", emoji = "🦁"},
-}
+-- The controls of each difficulty's opponent.
+local PICTURES = {"<scene>Cha_1", "<scene>Cha_3", "<scene>Cha_2"}
+local NAMES = {"<scene>Cha_Text", "<scene>Cha_Text2", "<scene>Cha_Text3"}
 
 spr:animation("single_Cha", function(fx)
-  for _, it in ipairs(OPPONENTS) do fx:add(it.picture, draw.emoji(it.emoji, 92):shadowed():at(stage):animated(motion.pop())) end
+  for difficulty, control in ipairs(PICTURES) do
+    fx:add(control, draw.emoji(opponents[difficulty].character.emoji, 92):shadowed():at(stage):animated(motion.pop()))
+  end
 end)
 
 spr:animation("single_Text", function(fx)
-  for _, it in ipairs(OPPONENTS) do
-    fx:add(it.text, draw.label(it.name, name, style.heading {size = 24}):animated(motion.fadeIn()))
+  for difficulty, control in ipairs(NAMES) do
+    fx:add(control, draw.label(opponents[difficulty].name, name, style.heading {size = 24}):animated(motion.fadeIn()))
   end
 end)

@@ -67,9 +67,9 @@ class CardCraftJourney : public InventoryJourney {
 };
 
 TEST_F(CardCraftJourney, EnchantsWithTheChosenMaterials) {
-  const int64_t target = give(kPanda, 1);
-  const int64_t spared = give(kPanda);
-  const int64_t twin = give(kPanda);
+  const int64_t target = give(kOwl, 1);
+  const int64_t spared = give(kOwl);
+  const int64_t twin = give(kOwl);
   const int64_t coach = give(kTrainingCard, 2);
   const int64_t money = player().user.money;
   openTab("<btn>Cardenchant");
@@ -105,9 +105,9 @@ TEST_F(CardCraftJourney, EnchantsWithTheChosenMaterials) {
 }
 
 TEST_F(CardCraftJourney, RewardsTheTopLevelAtOnceOrByMail) {
-  const int64_t first = give(kPanda);
+  const int64_t first = give(kOwl);
   const int64_t second = give(40003);
-  for (int i = 0; i < 7; ++i) give(kPanda);
+  for (int i = 0; i < 7; ++i) give(kOwl);
   const int64_t coach = give(kTrainingCard, 4);
   const size_t luckyItems = player().luckyItems.size();
   openTab("<btn>Cardenchant");
@@ -140,7 +140,7 @@ TEST_F(CardCraftJourney, RewardsTheTopLevelAtOnceOrByMail) {
 }
 
 TEST_F(CardCraftJourney, OffersOtherCharactersOnlyWhileTheyAreIncluded) {
-  const int64_t target = give(kPanda, 2);
+  const int64_t target = give(kOwl, 2);
   give(40003, 0, kTopOfGradeC);
   openTab("<btn>Cardenchant");
   pick(target);
@@ -156,8 +156,8 @@ TEST_F(CardCraftJourney, OffersOtherCharactersOnlyWhileTheyAreIncluded) {
 }
 
 TEST_F(CardCraftJourney, AnEnchantThatIsTooDearOrRefusedLosesNothing) {
-  const int64_t target = give(kPanda);
-  const int64_t material = give(kPanda);
+  const int64_t target = give(kOwl);
+  const int64_t material = give(kOwl);
   player().user.money = 179;
   openTab("<btn>Cardenchant");
   feedEverythingTo(target);
@@ -190,7 +190,7 @@ TEST_F(CardCraftJourney, AsksBeforeEnchantingATrainingCardAndHidesWhatIsNotOffer
 }
 
 TEST_F(CardCraftJourney, LeavingDropsAnOpenWarningAndTheShopLeadsBackToTheTab) {
-  const int64_t cards[] = {give(kPanda, 0, kTopOfGradeC), give(40003)};
+  const int64_t cards[] = {give(kOwl, 0, kTopOfGradeC), give(40003)};
   openTab("<btn>Compose");
   for (const int64_t uid : cards) pick(uid);
   tap("<btn>compose");
@@ -210,8 +210,8 @@ TEST_F(CardCraftJourney, LeavingDropsAnOpenWarningAndTheShopLeadsBackToTheTab) {
 }
 
 TEST_F(CardCraftJourney, EnchantsAndComposesAmongTwoHundredCards) {
-  const int64_t target = give(kPanda, kTopCardGrade);
-  for (int i = 0; i < 198; ++i) give(kPanda, i % 2);
+  const int64_t target = give(kOwl, kTopCardGrade);
+  for (int i = 0; i < 198; ++i) give(kOwl, i % 2);
   openTab("<btn>Compose");
   EXPECT_THAT(textOf("<text>cardea"), testing::StartsWith("Cards 200/"));
   tap("<btn>Latest");
@@ -228,9 +228,9 @@ TEST_F(CardCraftJourney, EnchantsAndComposesAmongTwoHundredCards) {
 }
 
 TEST_F(CardCraftJourney, RaisesTheClassOfAPair) {
-  const int64_t first = give(kPanda, 2, kTopOfGradeA);
+  const int64_t first = give(kOwl, 2, kTopOfGradeA);
   const int64_t second = give(40003, 2, kTopOfGradeA);
-  give(kPanda, 2);
+  give(kOwl, 2);
   const int64_t money = player().user.money;
   openTab("<btn>Cardenchant");
   tap("<btn>compose#1");  // the first is the tab of that name
@@ -257,7 +257,7 @@ TEST_F(CardCraftJourney, RaisesTheClassOfAPair) {
 }
 
 TEST_F(CardCraftJourney, SendsAClassEnchantOnceUntilItTimesOut) {
-  const int64_t pair[] = {give(kPanda, 0, kTopOfGradeC), give(kPanda, 0, kTopOfGradeC)};
+  const int64_t pair[] = {give(kOwl, 0, kTopOfGradeC), give(kOwl, 0, kTopOfGradeC)};
   server().ignore(MessageId::ComposeCards);
   openTab("<btn>Cardenchant");
   tap("<btn>compose#1");  // the first is the tab of that name
@@ -271,7 +271,7 @@ TEST_F(CardCraftJourney, SendsAClassEnchantOnceUntilItTimesOut) {
 }
 
 TEST_F(CardCraftJourney, ShufflesPlainCards) {
-  const int64_t cards[] = {give(kPanda), give(40003), give(40004)};
+  const int64_t cards[] = {give(kOwl), give(40003), give(40004)};
   openTab("<btn>Compose");
   lookAfter(300, "compose_empty");
   pick(cards[0]);
@@ -293,7 +293,7 @@ TEST_F(CardCraftJourney, ShufflesPlainCards) {
 }
 
 TEST_F(CardCraftJourney, RollsALuckyComposeThatCanBeSkipped) {
-  const int64_t cards[] = {give(kPanda, 3), give(40003, 1, 100), give(40004), give(40005), give(40006)};
+  const int64_t cards[] = {give(kOwl, 3), give(40003, 1, 100), give(40004), give(40005), give(40006)};
   const int64_t coins = player().user.coins();
   openTab("<btn>Compose");
   for (const int64_t uid : cards) pick(uid);
@@ -316,7 +316,7 @@ TEST_F(CardCraftJourney, RollsALuckyComposeThatCanBeSkipped) {
 }
 
 TEST_F(CardCraftJourney, RollsToTheEndAndSellsNoLuckOnCredit) {
-  const int64_t cards[] = {give(kPanda, 1), give(40003, 1)};
+  const int64_t cards[] = {give(kOwl, 1), give(40003, 1)};
   player().user.freeCoins = 9;
   openTab("<btn>Compose");
   for (const int64_t uid : cards) pick(uid);
@@ -326,7 +326,7 @@ TEST_F(CardCraftJourney, RollsToTheEndAndSellsNoLuckOnCredit) {
   EXPECT_FALSE(shows("Character card"));
   expectNewCard();
 
-  server().push(CSC_QUENZA_EQUIPSKIN_ITEM{{*player().findItem(give(kPanda, 1))}});
+  server().push(CSC_QUENZA_EQUIPSKIN_ITEM{{*player().findItem(give(kOwl, 1))}});
   sleep(800);
   tap("<btn>Rating");
   for (const auto& [uid, item] : player().items) {

@@ -45,7 +45,7 @@ void InventoryJourney::expectInventoryInStep() {
 namespace {
 
 TEST_F(InventoryJourney, ComparesAndEquipsACard) {
-  stQUENZA_ITEM& best = player().grantItem(kPanda, kTopCardGrade);
+  stQUENZA_ITEM& best = player().grantItem(kOwl, kTopCardGrade);
   best.experience = 100'000;
   player().grantItem(40005, 3);
   const int64_t coach = player().grantItem(kTrainingCard, 3).uid;
@@ -76,7 +76,7 @@ TEST_F(InventoryJourney, ComparesAndEquipsACard) {
 }
 
 TEST_F(InventoryJourney, ARefusedEquipChangesNothing) {
-  const int64_t gone = player().grantItem(kPanda, kTopCardGrade).uid;
+  const int64_t gone = player().grantItem(kOwl, kTopCardGrade).uid;
   const int64_t equipped = player().user.character.cardUid;
   openInventory();
   player().items.erase(gone);
@@ -138,8 +138,8 @@ TEST_F(InventoryJourney, HidesSkinsWhereTheyAreNotOffered) {
 }
 
 TEST_F(InventoryJourney, AppliesRepliesThatComeAfterLeaving) {
-  stQUENZA_ITEM target = player().grantItem(kPanda);
-  const int64_t material = player().grantItem(kPanda).uid;
+  stQUENZA_ITEM target = player().grantItem(kOwl);
+  const int64_t material = player().grantItem(kOwl).uid;
   logIn();
   const int unloadedMails = global().GetMailBoxActiveCount() + 30;
   global().setTotalMailBoxCount(unloadedMails);

@@ -12,7 +12,7 @@ namespace quenza {
 class InventoryJourney : public Journey {
  protected:
   static constexpr int kFox = 40001;
-  static constexpr int kPanda = 40002;
+  static constexpr int kOwl = 40002;
   static constexpr int kTrainingCard = 40008;
 
   server::Account& player() { return server().player(); }

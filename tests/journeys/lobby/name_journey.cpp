@@ -17,8 +17,10 @@ TEST_F(NameJourney, ANewPlayerPicksACharacterAndAName) {
   sleep(4000);  // the login ends meanwhile, in the lobby that is off stage
   EXPECT_FALSE(enabled("<btn>create"));
   shot("lobby/create_empty");
+  tap("<btn>char8_select");
+  EXPECT_EQ(textOf("<text>name"), "Scout");
   tap("<btn>char2_select");
-  EXPECT_EQ(textOf("<text>name"), "Bao");
+  EXPECT_EQ(textOf("<text>name"), "Mimi");
   sleep(800);
   shot("lobby/create");
   EXPECT_TRUE(find("<layer>characterFace")->getChildByTag<cCardInfoScene>(1));
