@@ -102,7 +102,8 @@ local RESORTS = {{"", "📸"}, {"_pink", "⛱"}}
 
 local function offers(spr)
   local tile = around(0, 0, 109, 148)
-  spr:button("btnStruct", tile, {art = look.tile(tile), disabled = look.tile(tile, "locked")})
+  -- The popup halves the colour of a tile that cannot be chosen, so that look is mostly see-through.
+  spr:button("btnStruct", tile, {art = look.tile(tile), disabled = look.tile(tile):faded(0.25)})
   offer(spr, "popBuyCity", {PRICE, NEW_TOLL, DISCOUNT, BALANCE}, "buyBuild", "<_text>buyCost", function(ui, area)
     for i, cell in ipairs({area:columns(4, 8)}) do kindTile(ui, cell, KINDS[i]) end
   end)

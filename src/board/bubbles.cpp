@@ -12,7 +12,7 @@ constexpr float kTailHeight = 12;
 
 }  // namespace
 
-CCVxResizablePopupEx* createBubble(int bubble, Vec2 over, Vec2 under) {
+CCVxResizablePopupEx* createBubble(int bubble) {
   auto* popup = CCVxResizablePopupEx::simplePopup(CCVxSpriteACT::GetFileNameByPreLoad(kAlarmFile), bubble, false,
                                                   ePopupOpenActionType::UnfoldVertically);
   if (!popup) return nullptr;
@@ -20,11 +20,14 @@ CCVxResizablePopupEx* createBubble(int bubble, Vec2 over, Vec2 under) {
   popup->adjustUINodeToPivot();
   popup->playControl("<_scene>indicator", true);
   if (const CCVxFont* body = popup->getBodyFont()) popup->resizeWithText(std::string(body->getText()));
-  const bool stands = belowPanels(over, kTailHeight + kBodyHeight) == over;
-  popup->setControlVisible("<scene>tail", stands);
-  popup->setControlVisible("<scene>upperTail", !stands);
-  popup->setPosition(stands ? over : under - Vec2{0, kBodyHeight + 2 * kTailHeight});
   return popup;
+}
+
+void placeBubble(CCVxUILayer& bubble, Vec2 over, Vec2 under) {
+  const bool stands = belowPanels(over, kTailHeight + kBodyHeight) == over;
+  bubble.setControlVisible("<scene>tail", stands);
+  bubble.setControlVisible("<scene>upperTail", !stands);
+  bubble.setPosition(stands ? over : under - Vec2{0, kBodyHeight + 2 * kTailHeight});
 }
 
 }  // namespace quenza

@@ -6,6 +6,7 @@
 namespace quenza {
 
 class CCVxResizablePopupEx;
+class CCVxUILayer;
 
 struct Bubble {
   enum : int {
@@ -47,8 +48,9 @@ struct Bubble {
   };
 };
 
-// Sized to its text, and taking no touches. It stands on `over`, a point of the board; where the upper panels would
-// hide it there, it hangs from `under` instead. Null for a number that the file lacks.
-CCVxResizablePopupEx* createBubble(int bubble, Vec2 over, Vec2 under);
+// Sized to its text, and taking no touches. Null for a number that the file lacks.
+CCVxResizablePopupEx* createBubble(int bubble);
+// It stands on `over`, a point of the board; where the upper panels would hide it there, it hangs from `under` instead.
+void placeBubble(CCVxUILayer& bubble, Vec2 over, Vec2 under);
 
 }  // namespace quenza

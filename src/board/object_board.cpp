@@ -1,6 +1,7 @@
 // Building the board, and its periodic work.
 #include "board/object_board.h"
 
+#include "base/log.h"
 #include "board/board_context.h"
 #include "board/board_sprites.h"
 #include "board/in_game_data.h"
@@ -82,7 +83,12 @@ bool CObjectBoard::init() {
 
 bool CObjectBoard::initBoard(int mapKind) {
   inGame().setObjectBoard(this);
-  if (!createBlock(mapKind)) return false;
+  if (!createBlock(mapKind)) {
+    logError("The board of map {} cannot be built", mapKind);
+    inGame().Init();
+    inGame().setObjectBoard(nullptr);
+    return false;
+  }
   createBackground();
   createPrizePanel();
   createChatPopup();
@@ -120,6 +126,7 @@ bool CObjectBoard::createBlock(int mapKind) {
     inGame().addObjectBlock(square);
     addChild(square, square->getDepth());
     square->BLOCK_INIT(0, this);
+    if (!square->isInState(SquareState::Idle)) return false;  // its layout is missing
   }
   return true;
 }
@@ -133,6 +140,7 @@ void CObjectBoard::createPiece(int seat) {
   if (!piece) return;
   piece->setIsVisible(occupied);
   addChild(piece, m_bottomPlayerZorder);
+  piece->takePlace();
 
   auto* disc = CCVxSpriteACT::spriteMultiSceneWithFile(kDiscFile, 0);
   if (!disc) return;

@@ -39,7 +39,7 @@ constexpr int kNextRankMs = 500;
 
 template <class Popup, class... Args>
 Popup* openDecision(PopupId id, const Args&... arguments) {
-  return openPopup<Popup>(stage(), GameLayer::Decision, id, arguments...);
+  return replacePopup<Popup>(stage(), GameLayer::Decision, id, arguments...);
 }
 
 bool isDecisionOpen() { return stage().getChildByFrontBitTag(GameLayer::Decision) != nullptr; }

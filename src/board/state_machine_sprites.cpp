@@ -1,6 +1,7 @@
 // The activities and effects that an actor's layout names, and the sprites made from them.
 #include "base/text.h"
 #include "base/tokenizer.h"
+#include "board/board_sprites.h"
 #include "board/state_machine.h"
 #include "widgets/sprite_act.h"
 
@@ -143,7 +144,7 @@ CCVxSpriteACT* CStateMachine::setEffectPlayer(std::string_view name, int index, 
     end->setVolatilize(true);
     last = end;
   }
-  if (CCVxSpriteACT* keep = makePart(kKeepEffect)) last->addNextSpr(keep);
+  last->addNextSpr(looping(makePart(kKeepEffect)));
   return start;
 }
 

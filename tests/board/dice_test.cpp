@@ -84,6 +84,11 @@ TEST_F(Dice, OddAndEvenShareOneItem) {
   board().BOARD_INVISIBLE_DICE_BTN(0, nullptr);
   EXPECT_EQ(myPlayer().state.oddEvenUses, 2);
   EXPECT_EQ(childrenTagged(board(), BoardTag::OddEvenHighlight), 0);
+
+  // A highlight that no button has made goes too.
+  square(3).BLOCK_EFFECT_ODD_EVEN(0, nullptr, true);
+  board().BOARD_INVISIBLE_DICE_BTN(0, nullptr);
+  EXPECT_EQ(childrenTagged(board(), BoardTag::OddEvenHighlight), 0);
 }
 
 TEST_F(Dice, EveryPairComesToRestShowingItsValues) {

@@ -1,3 +1,4 @@
+#include "base/vx_string.h"
 #include "board/pieces/object_player.h"
 #include "game/ui_hud.h"
 #include "tests/support/board_stage.h"
@@ -41,6 +42,15 @@ TEST_F(BoardTest, OrdersSquaresAndPiecesInDepth) {
 TEST_F(BoardTest, IsNotMadeForAnUnknownMap) {
   seatPlayers(2);
   EXPECT_EQ(CObjectBoard::createBoard(9), nullptr);
+}
+
+TEST_F(BoardTest, IsNotMadeWithoutTheLayoutOfASquare) {
+  VxString file = VxFileUtils::GetFileData("spr/GameBoardBlock.vxspr").value();
+  ASSERT_GT(file.Replace("nObjBlockRT", "nObjBlockXX"), 0);
+  patchFile("spr/GameBoardBlock.vxspr", file);
+  seatPlayers(2);
+  EXPECT_EQ(CObjectBoard::createBoard(0), nullptr);
+  EXPECT_EQ(inGame().getObjectBlockCount(), 0);
 }
 
 TEST_F(BoardTest, CornersFollowThePlayOrder) {

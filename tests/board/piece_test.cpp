@@ -112,14 +112,31 @@ TEST_F(Pieces, TheSalaryIsPaidOnTheWayPastTheStart) {
   EXPECT_TRUE(paid);
 }
 
-TEST_F(Pieces, PiecesOnOneSquareStepAside) {
+TEST_F(Pieces, PiecesOnOneSquareStandSideBySide) {
+  const auto expectSideBySide = [](int index, const char* when) {
+    const float shifts[] = {0, -10, 10, -20};
+    for (int seat = 0; seat < kMaxSeats; ++seat) {
+      const Vec2 place = square(index).getBlockCenterByBoard() + Vec2{shifts[seat], 0};
+      EXPECT_LT(piece(seat).getPosition().distanceTo(place), 0.01f) << when << ", seat " << seat;
+      EXPECT_LT(piece(seat).m_pPan->getPosition().distanceTo(place), 0.01f) << when << ", seat " << seat;
+    }
+  };
   openBoard();
+  expectSideBySide(0, "at the start");
+
   for (int seat = 0; seat < kMaxSeats; ++seat) piece(seat).PLAYER_MOVE(0, nullptr, 3, true, false);
   sleep(300);
-  const float shifts[] = {0, -10, 10, -20};
-  for (int seat = 0; seat < kMaxSeats; ++seat) {
-    EXPECT_NEAR(piece(seat).getPosition().x - square(3).getBlockCenterByBoard().x, shifts[seat], 0.01);
-  }
+  expectSideBySide(3, "after a walk");
+
+  square(3).BLOCK_SELECT_OLYMPIC(0, nullptr);
+  sleep(400);
+  square(3).BLOCK_IDLE(0, nullptr);
+  sleep(400);
+  expectSideBySide(3, "after the square has settled");
+
+  for (int seat = 0; seat < kMaxSeats; ++seat) piece(seat).PLAYER_FORCEMOVE(0, nullptr, 8, seat % 2);
+  sleep(2500);
+  expectSideBySide(8, "after a forced move");
 }
 
 TEST_F(Pieces, ARefreshInMidWarpLeavesAWholePieceWithItsOwnBuffs) {
@@ -133,7 +150,7 @@ TEST_F(Pieces, ARefreshInMidWarpLeavesAWholePieceWithItsOwnBuffs) {
   sleep(1000);
   EXPECT_EQ(piece(1).getScale(), 1);
   EXPECT_TRUE(piece(1).m_pPan->getIsVisible());
-  EXPECT_EQ(piece(1).m_pPan->getPosition(), square(11).getBlockCenterByBoard());
+  EXPECT_EQ(piece(1).m_pPan->getPosition(), piece(1).getPosition());
   EXPECT_EQ(piece(1).getChildrenCount(), bare + 2);
 }
 
@@ -147,6 +164,24 @@ TEST_F(Pieces, OnlyAnUntimedBalloonCanBeDeleted) {
     sleep(600);
     EXPECT_FALSE(shown(board(), "<text>body"));
   }
+}
+
+TEST_F(Pieces, ABalloonFollowsItsPieceAndHidesWithIt) {
+  openBoard();
+  const auto balloonFromPiece = [] {
+    return shown(board(), "<text>body")->worldBoundingBox().center() - piece(1).convertToWorldSpace({});
+  };
+  piece(1).PLAYER_MOVE(0, nullptr, 5, false, false);
+  piece(1).PLAYER_ALARM(0, nullptr, Bubble::Building, 0);
+  sleep(1500);
+  const Vec2 afterTheWalk = balloonFromPiece();
+  piece(1).PLAYER_ALARM(0, nullptr, Bubble::Building, 0);
+  sleep(500);
+  EXPECT_LT(afterTheWalk.distanceTo(balloonFromPiece()), 0.01f);
+
+  piece(1).PLAYER_BANKRUPT_END(0, nullptr);
+  sleep(600);
+  EXPECT_FALSE(shown(board(), "<text>body"));
 }
 
 TEST_F(Pieces, NoPanelHidesABalloonOnAnySquare) {

@@ -122,11 +122,10 @@ void DiceButtons::pressEvenButton() {
 }
 
 void DiceButtons::choose(ThrowMode mode) {
-  const bool changes = mode != mode_;
   mode_ = mode;
   UseDiceOddEvenProcess(mode != ThrowMode::Plain);
   showChoice();
-  if (changes) highlightSquares();
+  highlightSquares();
 }
 
 void DiceButtons::UseDiceOddEvenProcess(bool use) {

@@ -90,10 +90,9 @@ CCVxSpriteACT* CObjectPlayer::getFaceSpr(Size size, std::string_view scene) cons
 }
 
 void CObjectPlayer::standOn(int index) {
-  const CObjectBlock* square = inGame().getObjectBlock(index);
-  if (!square) return;
+  if (!inGame().getObjectBlock(index)) return;
   m_curPos = index;
-  placeAt(square->getBlockCenterByBoard());
+  takePlace();
 }
 
 void CObjectPlayer::placeAt(Vec2 point) {
@@ -107,6 +106,7 @@ void CObjectPlayer::placeAt(Vec2 point) {
 // Ends a move wherever it has got to, and undoes what it had done to the looks of the piece and its pan.
 void CObjectPlayer::stopMoving() {
   stopAllActions();
+  crowdShift_ = {};
   setScale(1);
   setSkew({});
   if (activity_) activity_->setColor(kNoTint);  // it may be leaving a dimmed square

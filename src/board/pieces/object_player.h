@@ -43,8 +43,17 @@ class CObjectPlayer : public CStateMachine {
   // Walks square by square. A target that is not on the board is refused.
   void move(int target, bool reverse);
   void calZorder();
+  // Stands on m_curPos, side by side with the other pieces there.
+  void takePlace();
+  // How far from the centre of its square the piece stands.
+  Vec2 getCrowdShift() const { return crowdShift_; }
   // Jumps to m_syncPos and shows the buffs of the seat's record.
   void refresh();
+
+  // The speech balloon, which is a child of the board, goes along.
+  using Node::setPosition;
+  void setPosition(Vec2 position) override;
+  void setIsVisible(bool visible) override;
 
   CCVxUILayer* alarmMessage(int number) const;
   // Leaves a balloon that goes by itself.
@@ -96,7 +105,7 @@ class CObjectPlayer : public CStateMachine {
 
  private:
   enum class Child { LowerTurnMark = 1, Activity = 4, Buff = 8, UpperTurnMark = 16, Bankruptcy = 17 };
-  static constexpr int kMotionTag = 1;  // of the pan's action, which must be stopped apart from its fades
+  static constexpr int kMotionTag = 1;  // of the actions that carry the piece and its pan
   static constexpr std::string_view kAlarm = "alarm";
   static constexpr std::string_view kIslandNotice = "islandNotice";
 
@@ -112,9 +121,10 @@ class CObjectPlayer : public CStateMachine {
   void moveEnd();
   void announceArrival();
   void makeRoomOnSquare();
+  Vec2 standingPlace() const;
   void showLuckySkill(int panelDelay);
   void warp(const CObjectBlock& from, const CObjectBlock& to);
-  void fly(Vec2 centre);
+  void fly();
 
   CCVxSpriteACT* showActivity(std::string_view name, float scale = 1);
   void showBriefActivity(std::string_view name, float scale = 1);
@@ -127,6 +137,7 @@ class CObjectPlayer : public CStateMachine {
   static CObjectBlock* islandSquare();
   Vec2 effectPoint(std::string_view effect, std::string_view part) const;
   void removeBalloon();
+  void placeBalloon();
   void showIslandNotice(Node* notice);
 
   int m_pnum = 0;
@@ -134,7 +145,9 @@ class CObjectPlayer : public CStateMachine {
   bool m_bReverse = false;
   bool m_bForceMove = false;
   std::optional<SScUserMoneyState> m_salary;
+  Vec2 crowdShift_;
   WeakRef<Node> m_pBalloon;
+  WeakRef<CCVxUILayer> speech_;  // the same, unless that is a notice of the island
   WeakRef<CCVxSpriteACT> m_pRipOffMark;
   WeakRef<CCVxSpriteACT> m_pMoveReverseMark;
   WeakRef<CCVxSpriteACT> m_pMoveX2Mark;

@@ -42,8 +42,22 @@ CObjectBlock* CObjectPlayer::islandSquare() {
   return map ? inGame().getObjectBlock(map->islandSquare) : nullptr;
 }
 
-CCVxUILayer* CObjectPlayer::alarmMessage(int number) const {
-  return createBubble(number, getPosition() + effectPoint(kAlarm, kEffectStart), getPosition() + kUnderFeet);
+CCVxUILayer* CObjectPlayer::alarmMessage(int number) const { return createBubble(number); }
+
+void CObjectPlayer::setPosition(Vec2 position) {
+  CStateMachine::setPosition(position);
+  placeBalloon();
+}
+
+void CObjectPlayer::setIsVisible(bool visible) {
+  CStateMachine::setIsVisible(visible);
+  placeBalloon();
+}
+
+void CObjectPlayer::placeBalloon() {
+  if (!speech_) return;
+  placeBubble(*speech_, getPosition() + effectPoint(kAlarm, kEffectStart), getPosition() + kUnderFeet);
+  speech_->setIsVisible(getIsVisible());
 }
 
 void CObjectPlayer::removeBalloon() {
@@ -64,6 +78,8 @@ void CObjectPlayer::PLAYER_ALARM(int delay, CStateMachine* sender, int number, i
   // On the board, since buildings and other pieces cover what belongs to a piece.
   getParent()->addChild(balloon, kHeadlineDepth);
   m_pBalloon = balloon;
+  speech_ = balloon;
+  placeBalloon();
 }
 
 void CObjectPlayer::PLAYER_DELETE_ALARM(int delay, CStateMachine* sender) {

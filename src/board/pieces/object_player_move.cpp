@@ -94,7 +94,7 @@ void CObjectPlayer::move(int target, bool reverse) {
   hops.push_back(act::call(this, &CObjectPlayer::moveEnd));
 
   stopMoving();
-  const float seconds = runAction(act::sequence(hops))->getDuration();
+  const float seconds = runAction(act::sequence(hops), kMotionTag)->getDuration();
   if (trail_) trail_->start(seconds);
   if (m_pPan && !slides.empty()) m_pPan->runAction(act::sequence(slides), kMotionTag);
   if (!camera.empty()) board->runAction(act::sequence(camera));
@@ -126,7 +126,7 @@ void CObjectPlayer::moveEnd() {
   m_bForceMove = false;
   sceneGame().NET_DONE_MOVE_PLAYER(0, this);
   announceArrival();
-  makeRoomOnSquare();
+  takePlace();
   if (m_pnum == kMySeat) inGame().getObjectBoard()->BOARD_DEFAULT_FOCUS(0, this);
   if (trail_) trail_->stop();
   showLuckySkill(0);
@@ -145,16 +145,23 @@ void CObjectPlayer::announceArrival() {
   }
 }
 
-// The middle of a square is kept for the local player.
+void CObjectPlayer::takePlace() {
+  makeRoomOnSquare();
+  placeAt(standingPlace());
+}
+
+// The middle of a square is kept for the local player. A piece that is on its way takes its place when it arrives.
 void CObjectPlayer::makeRoomOnSquare() {
-  const Vec2 centre = centreOf(m_curPos);
-  placeAt(centre);
   size_t shifted = 0;
   for (int seat = kMySeat + 1; seat < kMaxSeats; ++seat) {
     CObjectPlayer* piece = CSceneGame::CheckPlayerPNum(seat) ? inGame().getObjectPlayer(seat) : nullptr;
-    if (piece && piece->m_curPos == m_curPos) piece->setPosition(centre + Vec2{kCrowdShifts[shifted++], 0});
+    if (!piece || piece->m_curPos != m_curPos) continue;
+    piece->crowdShift_ = {kCrowdShifts[shifted++], 0};
+    if (piece != this && !piece->getActionByTag(kMotionTag)) piece->placeAt(piece->standingPlace());
   }
 }
+
+Vec2 CObjectPlayer::standingPlace() const { return centreOf(m_curPos) + crowdShift_; }
 
 void CObjectPlayer::showLuckySkill(int panelDelay) {
   const int skill = std::exchange(m_luckySkill, 0);
@@ -173,8 +180,9 @@ void CObjectPlayer::PLAYER_FORCEMOVE(int delay, CStateMachine* sender, int targe
   stopMoving();
   removeBalloon();
   m_curPos = target;
+  makeRoomOnSquare();
   playEffect(Sound::IslandFlight);
-  kind == kWarp ? warp(*from, *to) : fly(to->getBlockCenterByBoard());
+  kind == kWarp ? warp(*from, *to) : fly();
   sceneGame().NET_DONE_MOVE_PLAYER(kind == kWarp ? kWarpMs : kFlightMs, this);
   showLuckySkill(kLuckyEffectDelayMs);
 }
@@ -183,31 +191,34 @@ void CObjectPlayer::PLAYER_FORCEMOVE(int delay, CStateMachine* sender, int targe
 void CObjectPlayer::warp(const CObjectBlock& from, const CObjectBlock& to) {
   const Vec2 blackHole = from.getBlockOriginByBoard() + from.getBlackHolePoint();
   const Vec2 whiteHole = to.getBlockOriginByBoard() + to.getWhiteHolePoint();
-  const Vec2 centre = to.getBlockCenterByBoard();
+  const Vec2 place = standingPlace();
   const float skew = from.getSideNumber() < 2 ? -45 : 45;
 
   Action* rise = act::easeSineOut(act::spawn(act::moveBy(0.25f, {0, 30}), act::scaleTo(0.25f, 1.4f)));
   Action* sink =
       act::easeBackOut(act::spawn(act::moveTo(0.7f, blackHole), act::skewTo(0.7f, skew, 0), act::scaleTo(0.7f, 0)));
   Action* leap =
-      act::spawn(act::jumpTo(0.4f, centre, 250), act::sequence(act::scaleTo(0.2f, 1.4f), act::scaleTo(0.2f, 1)));
+      act::spawn(act::jumpTo(0.4f, place, 250), act::sequence(act::scaleTo(0.2f, 1.4f), act::scaleTo(0.2f, 1)));
   PLAYER_ACTIVITY_SUCCESS(0, this);
   runAction(act::sequence(rise, act::delay(0.3f), sink, act::delay(0.2f), act::moveTo(0.2f, whiteHole),
-                          act::skewTo(0, 0, 0), act::call(this, &CObjectPlayer::calZorder), leap));
+                          act::skewTo(0, 0, 0), act::call(this, &CObjectPlayer::calZorder), leap),
+            kMotionTag);
   if (!m_pPan) return;
   m_pPan->runAction(
-      act::sequence(act::delay(0.25f), act::hide(), act::moveTo(0.4f, centre), act::delay(1.7f), act::show()),
+      act::sequence(act::delay(0.25f), act::hide(), act::moveTo(0.4f, place), act::delay(1.7f), act::show()),
       kMotionTag);
 }
 
-void CObjectPlayer::fly(Vec2 centre) {
+void CObjectPlayer::fly() {
+  const Vec2 place = standingPlace();
   constexpr float kEaseRate = 5;
   runAction(act::sequence(act::easeIn(act::moveTo(0.4f, {getPosition().x, kSkyHeight}), kEaseRate),
-                          act::moveTo(0.2f, {centre.x, kSkyHeight}), act::easeIn(act::moveTo(0.4f, centre), kEaseRate),
-                          act::call(this, &CObjectPlayer::calZorder)));
+                          act::moveTo(0.2f, {place.x, kSkyHeight}), act::easeIn(act::moveTo(0.4f, place), kEaseRate),
+                          act::call(this, &CObjectPlayer::calZorder)),
+            kMotionTag);
   if (!m_pPan) return;
   m_pPan->runAction(
-      act::sequence(act::delay(0.4f), act::hide(), act::delay(0.2f), act::moveTo(0.4f, centre), act::show()),
+      act::sequence(act::delay(0.4f), act::hide(), act::delay(0.2f), act::moveTo(0.4f, place), act::show()),
       kMotionTag);
 }
 

@@ -95,7 +95,8 @@ void CObjectBlock::blockUp(bool blink) {
   };
   raise(*this, basePoint_, kRaiseSeconds);
   for (Node* part : partsOnBoard(kRaisedParts)) raise(*part, restingPlaceOf(*part), kRaiseSeconds);
-  for (CObjectPlayer* piece : piecesHere()) raise(*piece, basePoint_ + getBlockCenterByBlock(), kSettleSeconds);
+  for (CObjectPlayer* piece : piecesHere())
+    raise(*piece, basePoint_ + getBlockCenterByBlock() + piece->getCrowdShift(), kSettleSeconds);
   if (blink) blinkTile(kPickBlink, 0.5f, 2);
 }
 
@@ -108,7 +109,8 @@ void CObjectBlock::blockPosOrigin() {
   };
   settle(*this, basePoint_);
   for (Node* part : partsOnBoard(kRaisedParts)) settle(*part, restingPlaceOf(*part));
-  for (CObjectPlayer* piece : piecesHere()) settle(*piece, basePoint_ + getBlockCenterByBlock());
+  for (CObjectPlayer* piece : piecesHere())
+    settle(*piece, basePoint_ + getBlockCenterByBlock() + piece->getCrowdShift());
 }
 
 Action* CObjectBlock::blockEarthquakeAction() {

@@ -17,8 +17,7 @@ constexpr int kFestivalReturnMs = 200;
 void CObjectBlock::openEventMark(std::string_view effect) {
   const int tag = slot(EffectSlot::EventMark);
   removeFromBoard(tag);
-  CCVxSpriteACT* start = setWorldPosition(getEffectStartSpr(effect));
-  addToBoard(chained(start, setWorldPosition(getEffectKeepSpr(effect))), tag, tag);
+  addToBoard(setEffectPlayer(effect, 0, true), tag, tag);
 }
 
 void CObjectBlock::keepEventSprite(CCVxSpriteACT* sprite) {

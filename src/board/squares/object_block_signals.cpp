@@ -88,8 +88,10 @@ void CObjectBlock::BLOCK_DELETE_ALARM(int delay, CStateMachine* sender) {
 CCVxResizablePopupEx* CObjectBlock::alarmMessage(int bubble) const {
   const _stateSprite* place = getEffect("OlympicInit", kEffectStart);
   constexpr Vec2 kToFrontEdge{0, -30};
-  return createBubble(bubble, getPosition() + (place ? place->bound.origin : Vec2{}),
-                      getBlockCenterByBoard() + kToFrontEdge);
+  CCVxResizablePopupEx* popup = createBubble(bubble);
+  if (popup)
+    placeBubble(*popup, getPosition() + (place ? place->bound.origin : Vec2{}), getBlockCenterByBoard() + kToFrontEdge);
+  return popup;
 }
 
 void CObjectBlock::delAlarmMessage() {

@@ -10,6 +10,7 @@
 #include "game/popups/purchase_pop_up.h"
 #include "rules/rgn_info.h"
 #include "state/global.h"
+#include "ui/node_helpers.h"
 
 namespace quenza {
 
@@ -110,8 +111,10 @@ void CPurchasePopUp::setPurchaseBtn(const PurchaseRow& row) {
   const int laps = state == NeedsLaps ? lapsToGo(row.kind) : 0;
 
   layout_->setControlEnabled(row.button(), !land && (state == Chosen || state == Free));
-  if (Node* picture = layout_->getControl(row.control("<_scene>", "Picture"))) {
-    picture->setColor(state == NeedsLaps || state == TooDear ? kUnavailableTint : Color3{});
+  for (const std::string& name : {row.button(), row.control("<_scene>", "Picture")}) {
+    if (Node* control = layout_->getControl(name)) {
+      ccvxRecursiveSetColor(control, state == NeedsLaps || state == TooDear ? kUnavailableTint : Color3{});
+    }
   }
   setSceneCtrlisVisible(row.control("<_scene>", "Check"), state == Free);
   setSceneCtrlisVisible(row.control("<_scene>", "Check1"), state == Chosen && !land);

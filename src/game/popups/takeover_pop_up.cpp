@@ -1,5 +1,6 @@
 #include "game/popups/takeover_pop_up.h"
 
+#include "base/vx_string.h"
 #include "board/pieces/object_player.h"
 #include "game/popups/popup_helpers.h"
 #include "game/scene_game.h"
@@ -16,7 +17,9 @@ void CTakeoverPopUp::set(int64_t money, int64_t price, int64_t discount) {
   showMoney("<text>taxdiscountValue", discount);
   showMoney("<_text>okCost", price - discount);
   if (const CObjectPlayer* piece = inGame().getObjectPlayer(kMySeat)) {
-    layout_->formatControlText("<text>popText_1", squareName(piece->m_curPos));
+    VxString text = layout_->getLayoutText("<text>popText_1");
+    text.Replace("%s", squareName(piece->m_curPos));
+    layout_->setText("<text>popText_1", text);
   }
 }
 

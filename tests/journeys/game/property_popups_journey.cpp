@@ -2,6 +2,7 @@
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/object_board.h"
+#include "game/scene_game.h"
 #include "tests/journeys/game/popup_journey.h"
 #include "widgets/sprite_act.h"
 
@@ -61,6 +62,26 @@ TEST_F(PropertyPopups, AStartingCardsDiscountShowsOnTheCheapestCity) {
   stopOn(kCheapestCity);
   see(PopupType::Purchase);
   EXPECT_LT(amount("<_text>buyCost"), amount("<text>buildcostValue"));
+}
+
+TEST_F(PropertyPopups, AnOfferThatRanOutGivesWayToTheNext) {
+  games().adjustSetup = [](server::GameSetup& setup) { setup.autoPlayAfterTimeout = false; };
+  start();
+  stopOn(kCity);
+  see(PopupType::Purchase);
+  const WeakRef<CUIPopUp> stale = popup(PopupType::Purchase);
+  serverGame().placePiece(kMe, kResort - 3);
+  serverGame().rigging().dice = {{1, 2}};
+  waitUntil([&] { return me().question == TurnState::Throw; }, "my next throw", kTurnPatienceMs);
+  ASSERT_EQ(me().timeouts, 1);
+  ASSERT_FALSE(me().autoPlay);
+
+  serverGame().rigging().dice = {{1, 2}};
+  sceneGame().NET_DONE_THROW(0, nullptr, 1, ThrowMode::Plain);  // the old offer lies over the button
+  see(PopupType::PurchaseTourist);
+  EXPECT_FALSE(stale);
+  answerWith("<btn>ok");
+  EXPECT_TRUE(state().owns(kMe, kResort));
 }
 
 TEST_F(PropertyPopups, DeclinesThenBuysAResort) {
