@@ -17,10 +17,22 @@ end
 --- The names of the abilities, by gauge number. The twelfth takes the first gauge on cards of the top grade.
 card.abilityTexts = {"s1531", "s1852", "s1853", "s1854", "s1855", "s1856", "s1857", "s1859", "s1858", "s1863", "s2356"}
 
+--- Their pictures, which stand in for the names where a card is small.
+card.abilityIcons = {"🗝", "🎯", "🧾", "✂", "🔨", "🤞", "🤝", "gold", "🏆", "star", "🎲", "🏛"}
+
+local NUMBER_WIDTH, ARROW_WIDTH = 22, 16
+
 --- The scenes that cUtil::UpdateCompareAbility shows. A file needs them once if it has a table with `arrows`.
+--- Each brings a dark ground for the number at its left, which the code colours like the arrow.
 function card.compareArrows(spr)
-  spr:scene("statarrow", draw.polygon({-5, -4, 5, -4, 0, 5}, "#ff5ae7"):animated(motion.bob(1.5, 700)))
-  spr:scene("statdown", draw.polygon({-5, 4, 5, 4, 0, -5}, "#0dc1d6"):animated(motion.bob(1.5, 700)))
+  local ground = draw.box(rect(-ARROW_WIDTH / 2 - NUMBER_WIDTH, -8, NUMBER_WIDTH + ARROW_WIDTH, 16), {fill = "navy", radius = 8})
+  spr:scene("statarrow", {ground, draw.polygon({-5, -4, 3, -4, -1, 4}, "#ff5ae7")})
+  spr:scene("statdown", {ground, draw.polygon({-5, 4, 3, 4, -1, -4}, "#0dc1d6")})
+end
+
+--- The mark of a top-grade card's first gauge, which lays its own picture over the usual one.
+function card.topAbility(ui, area, icon)
+  ui:add("<scene>SclassBG", {draw.box(area, {fill = "cream", radius = 8}), look.icon(card.abilityIcons[12], icon)})
 end
 
 --- The controls that cUtil::UpdateAbilityGauge fills: {columns, dice, arrows, firstLabel}.
@@ -28,31 +40,30 @@ function card.abilities(ui, area, spec)
   spec = spec or {}
   local columns = spec.columns or 1
   local perColumn = math.ceil(#card.abilityTexts / columns)
-  local lanes, rows, grooves = {area:columns(columns, 12)}, {}, {}
-  local function cells(row) return row:columns({114, "*", 20, spec.dice and 24 or 0, spec.arrows and 10 or 0}, 1) end
-  for i in ipairs(card.abilityTexts) do
-    rows[i] = select((i - 1) % perColumn + 1, lanes[math.ceil(i / perColumn)]:rows(perColumn))
-    grooves[i] = look.groove(select(2, cells(rows[i])):place("c", nil, 10))
-  end
-
-  ui:add("<scene>SclassBG", draw.box(rows[1]:inset(-3, 0), {fill = color.alpha("gold", 0.3), radius = 8}))
-  ui:add(grooves)
-  for i, row in ipairs(rows) do
-    local label, gauge, own, added, arrow = cells(row)
-    ui:text(i == 1 and spec.firstLabel or "<text>gageInfoText_" .. i, label, card.abilityTexts[i],
-      style.body {size = 12, align = "l"})
-    ui:layer("<layer>gage_" .. i, gauge:place("c", nil, 10))
-    ui:text("<text>gageNum_" .. i, own, style.body {size = 13, align = "r"})
-    if spec.dice then ui:text("<text>diceNum_" .. i, added, style.body {size = 12, color = "green", align = "r"}) end
+  local lanes = {area:columns(columns, 12)}
+  for i, text in ipairs(card.abilityTexts) do
+    local row = select((i - 1) % perColumn + 1, lanes[math.ceil(i / perColumn)]:rows(perColumn))
+    local icon, label, gauge, own, arrow, added =
+      row:columns({19, 125, "*", NUMBER_WIDTH + 3, spec.arrows and ARROW_WIDTH or 0, spec.dice and 26 or 0})
+    icon, gauge = icon:place("l", 16, 16), gauge:place("c", nil, 10)
+    ui:add(look.icon(card.abilityIcons[i], icon))
+    if i == 1 then card.topAbility(ui, row:inset(-3, 0), icon) end
+    ui:add(look.groove(gauge))
+    ui:text(i == 1 and spec.firstLabel or "<text>gageInfoText_" .. i, label, text .. "@table",
+      style.body {size = 13, align = "l"})
+    ui:layer("<layer>gage_" .. i, gauge)
     if spec.arrows then ui:add("<scene>statarrow" .. i, "statarrow", {at = arrow, hidden = true}) end
+    ui:text("<text>gageNum_" .. i, own, style.body {size = 13, align = "r"})
+    if spec.dice then ui:text("<text>diceNum_" .. i, added, style.body {size = 13, color = "#18964a", align = "r"}) end
   end
 end
 
 --- What covers the abilities of a card that is only good for enchanting.
-function card.materialNote(ui, area, textSize)
-  local picture, text = area:inset(8):rows({"2*", "3*"})
-  ui:add({draw.box(area, {fill = "cream", radius = 10}), draw.emoji("🍼", math.min(52, picture.h)):at(picture)})
-  ui:text("<text>special", text, "cardMaterialNote@" .. textSize, style.body {size = textSize})
+function card.materialNote(ui, area, textId, textSize)
+  local note = area:inset(6)
+  local picture, text = note:inset(8):rows(2)
+  ui:add({draw.box(area, {fill = "paper", radius = 8}), look.well(note, "cream"), draw.emoji("✨", 52):at(picture)})
+  ui:text("<text>special", text, textId, style.body {size = textSize})
 end
 
 --- The reverse of a card that has not been revealed, around the origin.

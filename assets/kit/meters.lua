@@ -40,7 +40,7 @@ end
 --- A bar that fills its rectangle from the left, in step with its progress, over one second (or `time`). It is both a
 --- scene and a multi-scene: {color, time, drain}. With `drain` it empties instead.
 function SpriteFile:gauge(name, rect, spec)
-  spec = options.check(spec, "color time drain")
+  spec = options.check(spec, "color time drain stub")
   local tint, time, h = spec.color or "green", spec.time or GAUGE_MS, rect.h
   local fill = draw.vertical(color.lighten(tint, 0.35), tint, color.darken(tint, 0.08))
   -- Two round ends and a straight middle, so that the ends stay round at any length.
@@ -55,5 +55,6 @@ function SpriteFile:gauge(name, rect, spec)
     moving(cap, gone, dot, dot),
     moving(cap, gone, dot, {x = rect.w - h / 2, scale = 1}),
     moving(bar, {x = 0, sx = 0}, {x = h / 2, sx = 0}, {x = h / 2, sx = (rect.w - h) / 4}),
+    spec.stub and draw.circle(h / 2, spec.stub):at(rect.x + h / 2, rect.cy) or false,
   }, {time = time, bound = rect})
 end

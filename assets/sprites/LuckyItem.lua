@@ -1,6 +1,7 @@
 -- The slot of a lucky item: frames, icons, and the marks that are laid over them.
 require "kit"
 local catalogue = require "world.catalogue"
+local inventory = require "kit.inventory"
 
 local spr = file "LuckyItem"
 
@@ -32,7 +33,7 @@ for level = 1, 7 do spr:scene("level" .. level, look.badge(around(0, 0, 28, 20),
 for number, grade in ipairs(SLOT_GRADES) do
   spr:scene("Slot_shadow_" .. number, {
     draw.box(FACE, {fill = color.alpha("navy", 0.62), radius = RADIUS}),
-    look.icon("lock", 30):at(0, 10), draw.label(GRADES[grade] .. " card", tag {size = 15}):at(0, -19),
+    look.icon("lock", 30):at(0, 10), draw.label("Grade " .. GRADES[grade], around(0, -19, 63, 22), tag {size = 15}),
   })
 end
 
@@ -71,7 +72,7 @@ end)
 layout("Slot_lock", function(ui) ui:add("<scene>lock", "Slot_shadow_1", {at = SLOT}) end)
 layout("Slot_select", function(ui) ui:add("<scene>slect", outline(SLOT, "gold"):animated(motion.blink(0.3, 800))) end)
 layout("NEW", function(ui)
-  ui:add("<scene>new", look.badge(SLOT:place("tr", 22, 22), "red", "N"):animated(motion.pulse(1.15, 900)))
+  ui:add("<scene>new", inventory.newMark(SLOT))
 end)
 for number, role in ipairs({{"Target", "green"}, {"Material", "red"}}) do
   layout("slot_enhance" .. number, function(ui)

@@ -8,7 +8,7 @@ local WIDTH = 400
 local GAUGES = {
   {"gauge_1", 6, "blue"}, {"gauge_2", 6, "orange"}, -- a low and a high ability, on a card's back
   {"gauge_3", 10, "blue"}, {"gauge_4", 10, "orange"}, {"gauge_9", 10, "pink"}, -- in lists; the dice's share
-  {"gauge_13", 10, "blue"}, {"gauge_13bg", 10, "#b5d3ff"}, -- a dice ability, and its maximum
+  {"gauge_13", 10, "blue"}, {"gauge_13bg", 10, "#b5d3ff", stub = "blue"}, -- a dice ability (empty at 1), and its maximum
   {"gauge_6", 12, "purple"}, {"gauge_7", 12, "green"}, -- dice level, card experience
   {"gauge_8", 12, "gold"}, {"gauge_12", 16, "gold"}, -- the player's experience: top bar, result screen
   {"gauge_5", 12, "pink"}, {"gauge_14", 22, "pink"}, -- gift points
@@ -16,5 +16,5 @@ local GAUGES = {
 
 for _, gauge in ipairs(GAUGES) do
   local name, height, tint = unpack(gauge)
-  spr:gauge(name, rect(0, 0, WIDTH, height), {color = tint})
+  spr:gauge(name, rect(0, 0, WIDTH, height), {color = tint, stub = gauge.stub})
 end

@@ -33,7 +33,7 @@ spr:layout("equipCard", {bound = EQUIPPED}, function(ui)
   end
 end)
 
-local picture, facts = SELECTION:inset(10, 8):columns({120, "*"}, 8)
+local picture, facts = SELECTION:inset(10, 8):columns({104, "*"}, 8)
 local header, abilities = facts:rows({HEADER, "*"})
 
 spr:layout("selectCard", {bound = SELECTION}, function(ui)
@@ -48,6 +48,6 @@ spr:layout("selectCard", {bound = SELECTION}, function(ui)
   card.abilities(ui, abilities, {dice = true, arrows = true})
 end)
 
-spr:layout("SpecialCardinfo", function(ui) card.materialNote(ui, abilities:inset(-4, -1), 17) end)
+spr:layout("SpecialCardinfo", function(ui) card.materialNote(ui, abilities:inset(-4, -1), "cardMaterialNote", 17) end)
 
-require("kit.lucky").toolTip(spr, rect(290, 4, 274, 240), {216, 155, 93, 32}, true)
+require("kit.lucky").toolTip(spr, rect(173, 5, 390, 238), {216, 155, 93, 32}, true)

@@ -35,5 +35,5 @@ spr:layout("cardCompose", {origin = {54, 182}, bound = inventory.stage}, functio
   ui:button("<btn>compose", plain, {color = "green", text = "composePlain"})
 end)
 
-spr:tooltip("guide_2", luckyHint:inset(-6, 0), {tail = "b", style = {size = 12}})
-spr:tooltip("guide_3", plainHint:inset(20, 0), {tail = "t", style = {size = 12}})
+spr:tooltip("guide_2", luckyHint, {tail = "b"})
+spr:tooltip("guide_3", plainHint, {tail = "t"})

@@ -7,11 +7,18 @@ local spr = file "lobby_card_enchant"
 
 inventory.listBar(spr)
 
+-- At rest the panel fills the stage like those of the other tabs. Its ends slide out of sight once a card is picked.
+local REST_X = 268
+local SHEET = rect(inventory.stage.x - REST_X, 0, inventory.stage.w, inventory.stage.h)
+local INTRO = rect(SHEET.x, 0, -SHEET.x, SHEET.h):inset(12, 8, 0, 8)
+
 for _, name in ipairs({"equipCard", "equipCard_off"}) do
   spr:layout(name, {bound = craft.target}, function(ui)
     local header, abilities = craft.facts:rows({40, "*"}, 2)
     local title, class, help = header:columns({"*", 134, 38}, 6)
-    ui:add({look.panel(craft.target), craft.slot(craft.face), look.groove(craft.gauge)})
+    ui:add({look.panel(SHEET), craft.slot(craft.face), look.groove(craft.gauge)})
+    ui:add(draw.emoji("✨", 56):at(INTRO.cx, INTRO.top - 50))
+    ui:text(INTRO:inset(2, 86, 2, 40), "s2099@intro", style.note {size = 15})
     ui:add("<scene>cardselectef", look.icon("down", 40, "purple"):at(craft.face:place("b", 40, 40, 0, 18))
       :animated(motion.bob(6, 900)))
     ui:text("<text>card", craft.face:inset(12, 10, 12, 50), "enchantPickTarget", style.body {size = 17})
@@ -30,9 +37,9 @@ end
 
 spr:layout("selectCard", {bound = craft.materials}, function(ui)
   local action, price = craft.materialAction, craft.materialPrice:place("c", 120, 26)
-  ui:add({look.panel(craft.materials, {border = "gold"}), look.well(craft.materialWell)})
+  ui:add({look.panel(craft.materials, {border = "gold", shadow = 0}), look.well(craft.materialWell)})
   ui:text("<text>title", craft.materialHeader, "enchantMaterials", style.heading {align = "l"})
-  ui:text("<text>cardselect", craft.materialWell, "enchantNoMaterials", style.note {size = 16})
+  ui:text("<text>cardselect", craft.materialWell:inset(14), "enchantNoMaterials", style.note {size = 16})
   ui:layer("<layer>cardslot", craft.materialWell:place("c", craft.materialWell.w - 16, 96))
   ui:add("<scene>icon_coin", look.icon("gold", price:place("l", 24, 24)))
   ui:text("<text>enchant", price:inset(30, 0, 0, 0), style.value {align = "l"})
@@ -60,9 +67,9 @@ end)
 
 local costArea
 for _, name in ipairs({"card_pop", "card_pop_off"}) do
-  spr:popup(name, {w = 760, h = 380, title = "enchantSelectTitle", close = "<btn>close"}, function(ui, body)
-    local tools, list, foot = body:rows({42, "*", 54}, 10)
-    local sort, all, option = tools:columns({130, 130, "*"}, 10)
+  spr:popup(name, {w = 760, h = 404, title = "enchantSelectTitle", close = "<btn>close"}, function(ui, body)
+    local tools, list, foot = body:inset(0, 0, 0, 12):rows({42, "*", 54}, 10)
+    local sort, all, option = tools:columns({150, 130, "*"}, 10)
     local count, level, cost, done = foot:columns({130, 180, "*", 190}, 10)
     costArea = cost
     sortButtons(ui, sort)
@@ -75,7 +82,8 @@ for _, name in ipairs({"card_pop", "card_pop_off"}) do
     end
     ui:add({look.well(list), look.well(count), look.well(level), look.well(cost),
       look.icon("gold", cost:place("l", 30, 30, 12))})
-    ui:layer("<layer>cardslot", list:place("c", list.w - 12, ROW.h))
+    ui:text(list:place("t", nil, 22, 0, 3), "enchantRule", style.note)
+    ui:layer("<layer>cardslot", list:place("b", list.w - 12, ROW.h, 0, 13))
     ui:text("<text>nocard", list, "enchantNoCandidates", style.note {size = 17})
     ui:text("<text>cardea", count, style.body {size = 18})
     ui:text("<text>exp2", level, style.body {size = 18})
@@ -87,22 +95,25 @@ spr:tooltip("guide", around(costArea.cx, costArea.top + 26, 250, 38), {tail = "b
 
 spr:popup("compose_pop", {w = 720, h = 420, title = "enchantClass@title", close = "<btn>close", color = "purple"},
   function(ui, body)
-    local sum, shelf = body:rows({"*", 121}, 12)
+    local sum, stock = body:rows({"*", 121}, 12)
+    local shelf, sort = stock:columns({"*", 150}, 10)
     local first, plus, second, equals, result, side = sum:columns({128, 44, 128, 44, 128, "*"})
-    local sort, go = side:inset(18, 0, 0, 0):place("t", nil, 42), side:inset(18, 0, 0, 0):place("b", nil, 92)
+    local go = side:inset(18, 0, 0, 0):place("c", nil, 64)
+    local price = go:place("b", 110, 30, 0, -38)
     for i, slot in ipairs({{first, "classFirst"}, {second, "classSecond"}, {result, "classResult"}}) do
       local face = card.within(slot[1])
       ui:add({craft.slot(face), draw.emoji(i == 3 and "🌟" or "🃏", 48):faded(i == 3 and 1 or 0.45):at(face.cx, face.cy + 16)})
       ui:text("<text>cardinfo" .. i, face:place("b", nil, 40, 0, 14), slot[2], style.note {size = 16})
       ui:layer("<layer>card" .. i, face)
     end
-    ui:add("<scene>+", draw.label("+", style.banner {size = 44}):at(plus))
-    ui:add("<scene>=", draw.label("=", style.banner {size = 44}):at(equals))
-    sortButtons(ui, sort)
-    local caption, price = go:inset(14, 10, 14, 16):rows(2)
-    ui:button("<btn>compose", go, {color = "green"})
-    ui:text("<_text>go", caption, "classGo", style.caption {size = 22})
-    ui:price(price, {icon = "gold", iconName = "<_scene>icon_coin", price = "<_text>composecost", sample = "0,000", size = 20})
+    for _, sign in ipairs({{"+", plus}, {"=", equals}}) do
+      ui:add(draw.label(sign[1], style.body {size = 44, color = "line"}):at(sign[2]))
+      ui:add("<scene>" .. sign[1], draw.label(sign[1], style.banner {size = 44}):at(sign[2]))
+    end
+    sortButtons(ui, sort:place("c", nil, 46))
+    ui:button("<btn>compose", go, {color = "green", text = "classGo"})
+    ui:add("<_scene>icon_coin", look.icon("gold", price:place("l", 26, 26)))
+    ui:text("<_text>composecost", price:inset(32, 0, 0, 0), style.value {align = "l"})
     ui:add(look.well(shelf))
     ui:layer("<layer>cardslot", shelf:inset(8, 7))
     ui:text("<text>nocard", shelf:inset(16), "classNoCards", style.note {size = 16})

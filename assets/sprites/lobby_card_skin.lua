@@ -12,7 +12,8 @@ local PICTURE, CAPTION = LOOK:inset(6):rows({142, "*"}, 2)
 inventory.shopBar(spr, function(ui) ui:text("<text>title", heading, "skinHeading", style.heading) end)
 
 spr:layout("bg", {bound = inventory.stage}, function(ui)
-  ui:layer("<layer>skin", shelf)
+  -- The list of a character with more than two skins: four looks wide, with the gaps and margins that the code leaves.
+  ui:layer("<layer>skin", shelf:place("c", 4 * (LOOK.w + 10) + 30):moved(5, 0))
   for i, slot in ipairs(slots) do ui:layer("<layer>card" .. i, slot) end
 end)
 
@@ -65,7 +66,7 @@ spr:popup("skinbook_pop", {w = 540, h = 310, title = "skinTitle", close = "<btn>
   ui:add("<scene>class", look.badge(picture:place("tl", 88, 28, 6, 14), "red", "Limited"))
   ui:add(look.pill(name, color.darken("purple", 0.35)))
   -- The name plate is drawn in a card's space.
-  ui:layer("<layer>cardname", rect(name.cx - card.plate.cx, name.cy - card.plate.cy + 2, card.face.w, card.plate.top))
+  ui:layer("<layer>cardname", rect(name.cx - card.plate.cx, name.cy - card.plate.cy - 3, card.face.w, card.plate.top))
   ui:text("<text>stat1", story, style.body)
   ui:add(look.well(perk, "cream"))
   ui:text("<text>stat2", perk, style.body {size = 18, color = "#c7831a"})

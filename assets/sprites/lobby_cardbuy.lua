@@ -75,7 +75,7 @@ spr:animation("CardBuy_ResultGood_Loop", draw.box(card.face:inset(-4),
 for _, name in ipairs({"ResultUI_5", "ResultUI_10"}) do
   spr:layout(name, {bound = screen}, function(ui)
     local turn, main, collection = rect(68, 12, 666, 54):columns({190, "*", 190}, 24)
-    local title = around(400, name == "ResultUI_5" and 404 or 451, 340, 54)
+    local title = around(400, name == "ResultUI_5" and 404 or 448, 340, 48)
     ui:add(look.veil())
     ui:add(look.ribbon(title, "orange"))
     ui:text("<text>title", title:moved(0, 4), "packTitle", style.on("orange", 25))
@@ -85,7 +85,7 @@ for _, name in ipairs({"ResultUI_5", "ResultUI_10"}) do
     ui:button("<btn>cardback", turn, {color = "blue", text = "packShowBacks"})
     ui:button("<btn>cardfront", turn, {color = "blue", text = "packShowFronts"})
     ui:button("<btn>Receive", main, {color = "green", text = "packReceive"})
-    ui:button("<btn>cardnext", main, {color = "green", text = "packNext"})
+    ui:button("<btn>cardnext", rect(main.x, main.y, collection.right - main.x, main.h), {color = "green", text = "packNext"})
     ui:button("<btn>Cardinven", collection, {color = "purple", text = "packCollection"})
   end)
 end

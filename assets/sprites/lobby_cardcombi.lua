@@ -5,7 +5,8 @@ local craft = require "kit.card_craft"
 local spr = file "lobby_cardcombi"
 
 local MIDDLE = craft.reveal
-local WINDOW = rect(92, 133, 627, card.face.h)
+-- The code shows the reel from 92 to 719. The window is centred round that, and its shaded ends hide the difference.
+local WINDOW = around(MIDDLE.cx, MIDDLE.cy, 638, card.face.h)
 local CABINET = WINDOW:inset(-26)
 
 --- Five cards that fan out and slide together, `rounds` times.
@@ -45,6 +46,9 @@ spr:animation("High_1Step_Bottom", cabinet:animated(motion.fadeIn(SHUFFLE)))
 spr:animation("High_1Step_Above", craft.flash(480, SHUFFLE, 250):at(MIDDLE))
 spr:animation("High_2Step_Bottom", {effect.shine(140, "purple"):scaled(3):at(MIDDLE), cabinet})
 
+local shade = draw.box(WINDOW:place("l", 60), draw.horizontal("navy", "navy", color.alpha("navy", 0.5), color.alpha("navy", 0))):flat()
+local ends = {shade, shade:scaled(-1, 1):at(WINDOW:place("r", 60))}
+
 --- The lights and the pointers. Each lap has them faster and warmer.
 for lap, lights in ipairs({{"cyan", 700}, {"gold", 450}, {"orange", 260}}) do
   local tint, period = unpack(lights)
@@ -58,7 +62,7 @@ for lap, lights in ipairs({{"cyan", 700}, {"gold", 450}, {"orange", 260}}) do
   end
   local pointer = draw.polygon({-18, 14, 18, 14, 0, -14}, {fill = tint, stroke = "white", width = 3})
   spr:animation("High_2_" .. lap .. "Step_Above", {
-    parts, pointer:at(MIDDLE.cx, WINDOW.top + 8), pointer:rotated(180):at(MIDDLE.cx, WINDOW.y - 8),
+    ends, parts, pointer:at(MIDDLE.cx, WINDOW.top + 8), pointer:rotated(180):at(MIDDLE.cx, WINDOW.y - 8),
     lap < 3 and draw.label("Tap to skip", style.light {size = 18}):at(400, 78),
   })
 end

@@ -8,7 +8,7 @@ local STAGE = inventory.stage
 local PICTURE, GAUGES, SIDE = STAGE:inset(14, 12):columns({164, "*", 196}, 16)
 local NOTES, HINT, ACTION = SIDE:rows({"*", 34, 66}, 2)
 local CAPTION, PRICE = ACTION:inset(10, 5, 10, 9):rows(2)
-local CURRENCY, AMOUNT = PRICE:place("c", 104):columns({24, "*"}, 2)
+local CURRENCY, AMOUNT = PRICE:inset(52, 0, 0, 0):columns({24, "*"}, 4)
 
 spr:scene("icon_coin", look.icon("gold", 22))
 spr:scene("icon_gem", look.icon("diamond", 22))
@@ -32,10 +32,10 @@ local function abilities(ui)
   local title, key = heading:columns({96, "*"})
   ui:text(title, "diceAbilities", style.heading {align = "l"})
   ui:text(key, "diceNowAndTop", style.note {align = "r"})
+  -- The bar of an ability's maximum serves as its groove, so an unused row stays blank.
   for i, row in ipairs({list:rows(6, 3)}) do
     local texts, gauge = row:rows({"*", 10})
     local label, numbers = texts:columns({"*", 70})
-    ui:add(look.groove(gauge))
     ui:text("<text>status_" .. i, label, style.body {size = 14, align = "l"})
     ui:text("<text>gageNum_" .. i, numbers, style.body {size = 14, align = "r"})
     ui:layer("<layer>gauge_" .. i, gauge)
@@ -43,7 +43,7 @@ local function abilities(ui)
 end
 
 local function actions(ui)
-  local caption, price = style.caption {size = 18}, style.caption {size = 19}
+  local caption, price = style.caption {size = 18}, style.caption {size = 19, align = "l", color = "#fff3a8"}
   ui:button("<btn>upgrade", ACTION, {color = "green"})
   ui:text("<_text>level", CAPTION, caption)
   ui:text("<_text>cost1", AMOUNT, price)
@@ -63,7 +63,7 @@ local function actions(ui)
 end
 
 spr:layout("EquipDice", {bound = STAGE, origin = {20, 183}}, function(ui)
-  local _, _, _, preview, help = inventory.tabs:rows(5, 5)
+  local _, _, preview, help = inventory.diceButtons()
   local level, price = HINT:rows(2)
   ui:add({look.panel(STAGE), look.well(NOTES)})
   portrait(ui)
@@ -76,8 +76,8 @@ spr:layout("EquipDice", {bound = STAGE, origin = {20, 183}}, function(ui)
   ui:button("<btn>info", help, {color = "blue", icon = "💡", text = "diceHelp"})
 end)
 
-local ENTRY = rect(0, 0, NOTES.w - 14, 38)
-spr:layout("diceInfo", {bound = ENTRY}, function(ui) ui:text("<text>diceinfo", ENTRY, style.body {size = 13, align = "l"}) end)
+local ENTRY = rect(0, 0, NOTES.w - 14, 44)
+spr:layout("diceInfo", {bound = ENTRY}, function(ui) ui:text("<text>diceinfo", ENTRY, style.body {size = 14, align = "l"}) end)
 
 local TILE = rect(0, 0, 136, 124)
 local NAME, ICON, FOOT = TILE:inset(8, 6):rows({22, "*", 26}, 2)
@@ -108,7 +108,7 @@ spr:layout("diceList", {bound = TILE}, function(ui)
     look.icon("lock", PADLOCK:inset(2))})
   ui:add("<scene>sale", draw.box(SALE, {fill = "red", radius = 11}))
   ui:text("<text>slotlock", SALE, small {size = 13})
-  ui:add("<scene>new", look.badge(ICON:place("tl", 22, 22, -2), "red", "N"))
+  ui:add("<scene>new", look.badge(ICON:place("tl", 42, 20, -5), "red", "NEW"))
 end)
 
 spr:layout("dicebuy", {bound = TILE}, function(ui)
@@ -122,7 +122,7 @@ spr:layout("dicebuy", {bound = TILE}, function(ui)
   ui:text("<_text>sale_price", SALE, small {size = 13})
 end)
 
-spr:tooltip("alert", GAUGES:place("b", GAUGES.w + 16, 64), {style = style.heading {size = 18}})
+spr:tooltip("alert", GAUGES:place("b", nil, 44), {tail = "l", style = {size = 16}})
 
 spr:popup("preview_pop", {w = 540, h = 390, title = true, titleName = "<text>name", close = "<btn>close"}, function(ui, body)
   ui:add(draw.box(body, {fill = draw.radial("#4fd08a", "#178a52"), stroke = "#b9772e", width = 6, radius = 18}))

@@ -1,6 +1,7 @@
--- The machine that sells lucky boxes, and the opening of their capsules.
+-- The machine that sells lucky capsules, and their opening.
 require "kit"
 local lucky = require "kit.lucky"
+local menuScreen = require "kit.menu_screen"
 
 local spr = file "lobby_luckyitem"
 
@@ -30,12 +31,15 @@ local function machine()
   return draw.group(art)
 end
 
-local MACHINE = {400, 212}
+local MACHINE = {400, 194}
 spr:animation("Gacha_pop_start", {bound = screen, time = 700}, function(fx)
+  fx:clip(belowBar, "belowBar")
   fx:add(machine():flat(), {at = MACHINE, motion = motion.drop(300, 700)})
 end)
-spr:animation("Gacha_pop", WHOLE, {look.rays(260, color.alpha("gold", 0.6)):animated(motion.spin(14400)):at(400, 270),
-  machine():at(unpack(MACHINE))})
+spr:animation("Gacha_pop", WHOLE, function(fx)
+  fx:clip(menuScreen.content, "content")
+  fx:add({look.rays(260, color.alpha("gold", 0.6)):animated(motion.spin(14400)):at(400, 252), machine():at(unpack(MACHINE))})
+end)
 
 local OFFERS = {
   {button = "<btn>gacha_Nomal", kind = "Normal", color = "green", currency = "gold", sample = "0,000",
@@ -44,7 +48,9 @@ local OFFERS = {
     card = rect(554, 70, 210, 290)},
 }
 spr:layout("Gacha_pop_UI", WHOLE, function(ui)
-  ui:add(look.backdrop("night"))
+  -- The top bar stays in view, for its gold and diamonds.
+  ui:clip(belowBar, "belowBar")
+  ui:add(menuScreen.title("Lucky capsules", menuScreen.frame(ui, "night", "<btn>close")))
   ui:layer("<layer>bgAni", screen)
   local cards = {}
   for i, offer in ipairs(OFFERS) do
@@ -53,7 +59,7 @@ spr:layout("Gacha_pop_UI", WHOLE, function(ui)
   end
   ui:add("<scene>bg", cards)
   for _, offer in ipairs(OFFERS) do
-    ui:text("<_text>", offer.card:place("t", nil, 40, 0, 12), "lucky" .. offer.kind .. "Box", style.heading {size = 23})
+    ui:text("<_text>", offer.card:place("t", nil, 40, 0, 12), "lucky" .. offer.kind .. "Box", style.heading {size = 22})
     ui:text("<_text>", offer.card:place("b", nil, 26, 0, 82), "lucky" .. offer.kind .. "Odds", style.note {size = 16})
   end
   for i, offer in ipairs(OFFERS) do
@@ -61,7 +67,6 @@ spr:layout("Gacha_pop_UI", WHOLE, function(ui)
     ui:priceButton(offer.button, button,
       {color = offer.color, icon = offer.currency, price = "<_text>price" .. i, sample = offer.sample})
   end
-  ui:button("<btn>close", rect(736, 378, 52, 50), {color = "red", icon = "close"})
 end)
 
 local CAPSULE = around(400, 226, 190, 190)
@@ -75,7 +80,7 @@ for _, kind in ipairs({"Normal", "Premium", "LevelFull"}) do
     ui:layer("<layer>bgAni", screen)
     ui:add("<scene>title", {
       look.rays(200, tint):animated(motion.spin(9000)):at(CAPSULE),
-      draw.label(kind == "LevelFull" and "A gift for your card! Tap it!" or "Tap the capsule!", style.banner):at(400, 388),
+      draw.label(kind == "LevelFull" and "A max-level reward! Tap it!" or "Tap the capsule!", style.banner):at(400, 388),
     })
     ui:button("<btn>capsule", CAPSULE, {art = capsule:at(CAPSULE)})
   end)

@@ -83,7 +83,7 @@ TEST_F(AbilityGauges, ADiceListsOnlyTheAbilitiesThatItHas) {
   cUtil::UpdateAbilityDiceGauge(panel, &dice, false);
   EXPECT_EQ(panel->getText("<text>status_1"), "Dice control");
   EXPECT_EQ(panel->getText("<text>gageNum_1"), "10/10p");
-  EXPECT_EQ(panel->getText("<text>status_2"), "-");
+  EXPECT_EQ(panel->getText("<text>status_2"), "");
   EXPECT_EQ(panel->getText("<text>gageNum_2"), "");
 }
 

@@ -2,6 +2,7 @@
 require "kit"
 local catalogue = require "world.catalogue"
 local goodsArt = require "kit.goods"
+local lucky = require "kit.lucky"
 local spr = file "Store_Goods"
 
 local SHAKE_MS, BURST_MS = 900, 1100
@@ -25,5 +26,6 @@ spr:layout("ItemOpen_Bound", {bound = screen}, function(ui) ui:layer("<layer>sta
 for _, box in ipairs(catalogue.boxes) do goodsArt.icon(spr, box.icon, goodsArt.box(box.colour, box.emoji)) end
 goodsArt.icon(spr, "Gift_Normal", goodsArt.box("blue", "🍀"))
 goodsArt.icon(spr, "Gift_Special", goodsArt.box("pink", "⭐"))
-goodsArt.icon(spr, "LuckyItem_Normal", goodsArt.box("green", "🍀"))
-goodsArt.icon(spr, "LuckyItem_Premium", goodsArt.box("purple", "🔮"))
+for _, kind in ipairs({"Normal", "Premium"}) do
+  goodsArt.icon(spr, "LuckyItem_" .. kind, lucky.capsule(lucky.tints[kind]):scaled(0.8))
+end

@@ -9,6 +9,7 @@ local lighten, darken, alpha = color.lighten, color.darken, color.alpha
 local FACE, BOX = card.face, card.face:centered()
 local WINDOW, PLATE = card.window:moved(-FACE.cx, -FACE.cy), card.plate:moved(-FACE.cx, -FACE.cy)
 local CLASS, LEVEL = FACE:place("tl", 46, 46, 2, 2), FACE:place("tr", 54, 26, 9, 11)
+local BACK_HEADER, BACK_TABLE = FACE:inset(6):rows({36, "*"})
 local BACK_GAUGES = {1, 2, 3, 4, 5, 6, 7, 11}
 
 local function rounded(box, fill, radius) return draw.box(box, {fill = fill, radius = radius or card.radius}) end
@@ -76,11 +77,13 @@ for number, grade in ipairs(catalogue.grades) do
   spr:scene("line" .. number, draw.group(stars):flat())
   spr:scene("class_" .. number, draw.group({
     draw.circle(20, {fill = draw.vertical(lighten(tint, 0.3), darken(tint, 0.15)), stroke = "white", width = 3, shadow = 1}),
-    draw.label(grade.name, around(0, 0, 34, 34), style.on(tint, 25) {weight = 0.04}),
+    draw.label(grade.name, style.on(tint, #grade.name > 1 and 19 or 25) {weight = 0.04}),
   }):flat())
   spr:scene("reinforce_bg" .. number, look.pill(LEVEL:centered(), alpha(darken(tint, 0.55), 0.85)))
-  spr:scene("bg_infor_" .. number, draw.box(BOX, {fill = "paper", stroke = tint, width = 6, radius = card.radius}),
-    {bound = BOX})
+  spr:scene("bg_infor_" .. number, draw.group({
+    rounded(BOX, tint), rounded(BACK_TABLE:moved(-FACE.cx, -FACE.cy), "paper", 10),
+    draw.label("Grade " .. grade.name, BACK_HEADER:moved(-FACE.cx, 2 - FACE.cy), style.on(tint, 26)),
+  }):flat(), {bound = BOX})
 end
 
 for level = 1, catalogue.grades[#catalogue.grades].maxLevel do
@@ -115,28 +118,27 @@ layout("back", function(ui) ui:add("<scene>back", "bg1", {at = FACE}) end)
 layout("HoloGramlayer", function(ui) ui:layer("<layer>hologram", FACE) end)
 layout("frame_shadow", function(ui) ui:add(rounded(FACE:moved(5, -3), alpha("navy", 0.3))) end)
 layout("new", function(ui) ui:add(look.badge(FACE:place("tl", 72, 34, 6, 6), "red", "NEW")) end)
-layout("SpecialCardinfo", function(ui) card.materialNote(ui, FACE:inset(7), 15) end)
+layout("SpecialCardinfo", function(ui) card.materialNote(ui, BACK_TABLE, "cardMaterialName", 25) end)
 
 layout("lineBg", function(ui)
-  ui:add("<scene>lingBg", "line1", {at = {FACE.cx, card.plate.top + 3}})
+  ui:add("<scene>lingBg", "line1", {at = {FACE.cx, card.plate.y + 2}})
   ui:add("<scene>reinforce_num", "reinforce_bg1", {at = LEVEL})
   ui:add("<scene>num", "num_1", {at = LEVEL})
   ui:add("<scene>class", "class_1", {at = CLASS})
 end)
 
+-- The back is shown at as little as half its size, where only pictures and large numbers can be read.
 layout("popCardInfor", function(ui)
   ui:button("<btn>bg", FACE, {scene = "bg_infor_1"})
-  local rows = {FACE:inset(12, 10):rows(#BACK_GAUGES)}
-  for position, number in ipairs(BACK_GAUGES) do
-    local line, gauge = rows[position]:rows({16, 6})
-    local label, value = line:columns({"*", 20})
-    ui:text("<text>gageInfoText_" .. number, label, card.abilityTexts[number], style.body {size = 12, align = "l"})
-    ui:text("<text>gageNum_" .. number, value, style.body {size = 13, align = "r"})
+  for position, cell in ipairs(BACK_TABLE:inset(4):grid(2, 4, 2)) do
+    local number = BACK_GAUGES[position]
+    local icon, figures = cell:columns({28, 32}, 2)
+    local value, gauge = figures:rows({31, 6})
+    icon = icon:place("c", 28, 28)
+    ui:add(look.icon(card.abilityIcons[number], icon))
+    if position == 1 then card.topAbility(ui, cell:inset(-1), icon) end
+    ui:text("<text>gageNum_" .. number, value, style.body {size = 25, align = "l"})
     ui:add(look.groove(gauge))
     ui:layer("<layer>gage_" .. number, gauge)
-    if position == 1 then
-      ui:add("<scene>SclassBG", rounded(label:inset(-2, 0), "cream", 5))
-      ui:text("<_text>topAbility", label, "s2388@card", style.body {size = 12, align = "l", color = "#c7831a"})
-    end
   end
 end)

@@ -1,5 +1,6 @@
 -- The lucky-item screen: the equip slots on the left and the bag on the right.
 require "kit"
+local inventory = require "kit.inventory"
 local lucky = require "kit.lucky"
 local menuScreen = require "kit.menu_screen"
 
@@ -23,7 +24,7 @@ spr:layout("Item_Inven", {bound = screen}, function(ui)
 
   local book = band:place("r", 168)
   ui:button("<btn>ItemBook", book, {color = "blue", icon = "📖", text = "luckyBook", style = {size = 18}})
-  ui:add("<_scene>new", look.badge(book:place("tr", 20, 20, -4, -3), "red", "N"):animated(motion.pulse(1.15, 900)))
+  ui:add("<_scene>new", inventory.newMark(book:place("l", 42, 20, -34, 2)))
 
   ui:text(HEADING, "luckyEquipped", style.heading)
   for i, slot in ipairs(SLOTS) do ui:layer("<layer>Epuipitem" .. i, slot) end

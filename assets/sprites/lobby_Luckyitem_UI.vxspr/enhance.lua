@@ -5,13 +5,13 @@ local spr = file "lobby_Luckyitem_UI"
 
 local FRAME = around(400, 222, 740, 412)
 local BENCH, BAR, LIST = FRAME:inset(20, 66, 20, 14):rows({"*", 56, 92}, 8)
+local BY_GRADE, BY_LEVEL, RATE, RUN = BAR:columns({112, 112, "*", 250}, 8)
 local TARGET_TIP, TARGET, ARROW, MATERIAL, MATERIAL_TIP = BENCH:inset(12):columns({"*", 100, 90, 100, "*"}, 10)
 
 spr:scene("arrowdown", look.icon("down", 18, "gold", "ink"))
 spr:scene("arrowup", look.icon("up", 18, "gold", "ink"))
 
 spr:layout("enhance_pop", {bound = FRAME}, function(ui)
-  local byGrade, byLevel, rate, run = BAR:columns({112, 112, "*", 250}, 8)
   ui:add({look.frame(FRAME, "purple", 54), look.well(LIST)})
   ui:text(FRAME:place("t", nil, 54), "luckyEnhance@title", style.on("purple", 25))
   ui:closeButton("<btn>close", FRAME)
@@ -22,25 +22,26 @@ spr:layout("enhance_pop", {bound = FRAME}, function(ui)
   ui:text(MATERIAL:place("b", nil, 20, 0, -4), "luckyMaterial", style.light {size = 14})
   ui:add("<scene>arrow_ef", look.icon("left", 48, "gold", "ink"):animated(motion.drift(8, 900)), {at = ARROW})
 
-  for i, sort in ipairs({{"class", "luckyByGrade", byGrade}, {"level", "luckyByLevel", byLevel}}) do
+  for i, sort in ipairs({{"class", "luckyByGrade", BY_GRADE}, {"level", "luckyByLevel", BY_LEVEL}}) do
     local place = sort[3]:inset(0, 6)
     ui:button("<btn>" .. sort[1], place, {color = "blue"})
-    ui:text("<_text>" .. sort[1], place:inset(6, 0, 26, 4), sort[2], style.on("blue", 17))
+    ui:text("<_text>" .. sort[1], place:inset(24, 0, 24, 4), sort[2], style.on("blue", 17))
     ui:add("<_scene>select_ef" .. i, draw.box(place, {fill = "clear", stroke = "gold", width = 3, radius = 15})
       :animated(motion.blink(0.5, 1400)))
-    ui:add("<_scene>" .. sort[1] .. "_arrow", "arrowdown", {at = place:place("r", 18, 18, 12, 2)})
+    ui:add("<_scene>" .. sort[1] .. "_arrow", "arrowdown", {at = place:place("r", 18, 18, 8, 2)})
   end
-  ui:text("<text>percent", rate, style.heading)
-  ui:priceButton("<btn>enhance", run, {text = "luckyEnhance@priced", textName = "<_text>enhance", icon = "gold",
+  ui:text("<text>percent", RATE, style.heading)
+  ui:priceButton("<btn>enhance", RUN, {text = "luckyEnhance@priced", textName = "<_text>enhance", icon = "gold",
     iconName = "<_scene>coin", price = "<_text>price"})
-  ui:text("<_text>unpriced", run:inset(0, 0, 0, look.buttonLip), "luckyEnhance@priced", style.caption {size = 22})
+  ui:text("<_text>unpriced", RUN:inset(0, 0, 0, look.buttonLip), "luckyEnhance@priced", style.caption {size = 22})
   ui:layer("<layer>itemslot", LIST:inset(10, 10, 10, 10))
 end)
 
+-- Points at the list, and covers the success rate until there is one.
 spr:layout("enhance_alert", {bound = screen}, function(ui)
-  local pill = MATERIAL_TIP:place("c", nil, 64)
-  ui:add("<scene>pill", look.bubble(pill, nil, "tip"))
-  ui:text("<_text>select", pill:inset(10, 4), style.heading {size = 17})
+  local pill = RATE:inset(-2, 6)
+  ui:add("<scene>pill", look.bubble(pill, "b", "tip"))
+  ui:text("<_text>select", pill:inset(8, 4), style.body {size = 15})
 end)
 spr:layout("enhance_tip1", {bound = screen}, function(ui)
   local level, text = TARGET_TIP:inset(0, 16):rows({50, "*"})

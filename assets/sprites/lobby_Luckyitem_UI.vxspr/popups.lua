@@ -70,7 +70,9 @@ end
 local ROW = rect(0, 0, 620, 92)
 spr:popup("itembook_pop", {w = 680, h = 410, title = "luckyBook@title", close = "<btn>close"}, function(ui, body, frame)
   ui:text("<text>itemnum", frame:place("tl", 100, 40, 26, 8), style.light {size = 20, align = "l"})
-  ui:layer("<layer>itembookslot", body:place("c", ROW.w + 10))
+  local note, list = body:inset(0, -8, 0, 0):rows({22, "*"}, 2)
+  ui:text(note, "luckyBookNote", style.note {size = 15})
+  ui:layer("<layer>itembookslot", list:place("c", ROW.w + 10))
 end)
 
 spr:layout("itembook_slot", {bound = ROW}, function(ui)

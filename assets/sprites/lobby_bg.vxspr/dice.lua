@@ -6,7 +6,7 @@ local menuScreen = require "kit.menu_screen"
 local spr = file "lobby_bg"
 
 spr:layout("lobbyBg_6", {bound = screen, origin = menuScreen.origin}, function(ui)
-  local exit, tab = inventory.tabs:rows(5, 5)
+  local exit, tab = inventory.diceButtons()
   ui:add({look.backdrop("mint"), inventory.shelfArt()})
   ui:button("<btn>lobbyExit", exit, {color = "orange", icon = "back", text = "cardExit"})
   ui:tab("<btn>Dice", tab, {icon = "🎲", text = "diceTab"})

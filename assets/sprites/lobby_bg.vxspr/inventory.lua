@@ -25,13 +25,26 @@ spr:layout("lobbyBg_4", {bound = screen, origin = menuScreen.origin}, function(u
   for i, tab in ipairs(TABS) do
     ui:tab(tab[1], places[i], {icon = tab[2], text = tab[3]})
     if i > 1 then
-      ui:add("<_scene>new" .. i - 1, look.badge(places[i]:place("tr", 20, 20, -5, -4), "red", "N")
-        :animated(motion.pulse(1.15, 900)))
+      ui:add("<_scene>new" .. i - 1, inventory.newMark(places[i]:moved(4, 7)))
     end
   end
 end)
 
+-- The tips all show at once, so the first brings a page for them, over the panel that they would cut up.
+local page = inventory.stage:inset(-2, -1)
+local welcome = {
+  draw.box(page, {fill = draw.vertical("#3a4a86", "navy"), radius = 18}),
+  draw.label("Welcome to your collection!", page:inset(16, 6):place("t", nil, 44), style.title {align = "l"}),
+  inventory.cardFan(0.7):at(page.right - 150, page.cy - 16),
+}
+
 for i, place in ipairs(places) do
-  spr:tooltip("tab_guide" .. i, rect(place.right + 12, place.cy - 19, 240, 38), {tail = "l"})
-  spr:tooltip("character_guide_" .. i, inventory.foot:place("c", 400, 36), {})
+  local tip = rect(place.right + 20, place.cy - 19, 330, 38)
+  spr:layout("tab_guide" .. i, {bound = tip}, function(ui)
+    if i == 1 then ui:add(welcome) end
+    ui:add("<scene>resize", look.bubble(tip, nil, "tip"))
+    ui:text("<text>body", tip:inset(12, 8), style.body {size = 15, align = "l"})
+    ui:add("<scene>tail", look.bubbleTail(tip, "l", "tip"))
+  end)
+  spr:tooltip("character_guide_" .. i, inventory.foot:place("c", 400, 34), {})
 end

@@ -14,7 +14,7 @@ local function toast(name, place)
 end
 
 toast("server_alert", around(400, 400, 440, 48))
-toast("server_alert_2", around(400, 400, 400, 44))
+toast("server_alert_2", around(400, 413, 400, 44))
 toast("server_alert_ingame", around(400, 372, 400, 44))
 
 local function rollingStrip(name, y)

@@ -24,13 +24,17 @@ popup("enchant_i_toggle", "helpEnchantTitle")
 popup("enchant_i_toggle_2", "helpEnchantTitle", {"cardTabEnchant@help", "helpClassTab"})
 popup("compose_i_toggle", "helpComposeTitle")
 
--- Each note is {emoji, string id}.
+local PAIR = draw.group({card.cover(color.grades[2], "A"):rotated(10):at(-50, 0), card.cover(color.grades[2], "A"):rotated(-10):at(50, 0)})
+  :scaled(0.2):flat()
+
+-- Each note is {emoji or art, string id}.
 local function notes(name, entries)
   local page = rect(0, 0, PAGE_WIDTH, NOTE_HEIGHT * #entries)
   spr:layout(name, {bound = page}, function(ui)
     for i, row in ipairs({page:rows(#entries)}) do
       local icon, text = row:inset(12, 8):columns({50, "*"}, 12)
-      ui:add({look.well(row:inset(0, 3)), draw.emoji(entries[i][1], 44):at(icon)})
+      local picture = type(entries[i][1]) == "string" and draw.emoji(entries[i][1], 44) or entries[i][1]
+      ui:add({look.well(row:inset(0, 3)), draw.group({picture}):at(icon)})
       ui:text("<text>note" .. i, text, entries[i][2], style.body {align = "l"})
     end
   end)
@@ -53,7 +57,7 @@ notes("character_i_dice", {{"🎲", "helpDiceAdd"}, {"🔨", "helpDiceUpgrade"},
 notes("Enchant_i_info_1", {{"✨", "helpEnchantFeed"}, {"🐥", "helpEnchantCoach"}, {"🎁", "helpEnchantReward"}})
 notes("Enchant_i_info_2",
   {{"✨", "helpEnchantFeed"}, {"🐥", "helpEnchantCoach"}, {"🔝", "helpEnchantOthers"}, {"🎁", "helpEnchantReward"}})
-notes("ClassEnchant_i_info", {{"👯", "helpClassPair"}, {"🚀", "helpClassResult"}, {"💰", "helpClassPrice"}})
+notes("ClassEnchant_i_info", {{PAIR, "helpClassPair"}, {"🚀", "helpClassResult"}, {"💰", "helpClassPrice"}})
 notes("compose_i_info",
   {{"🔮", "helpComposeMix"}, {"📈", "helpComposeOdds"}, {"🍀", "helpComposeLucky"}, {"🦄", "helpComposeOnly"}})
 

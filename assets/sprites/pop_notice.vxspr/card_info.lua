@@ -5,7 +5,7 @@ local spr = file "pop_notice"
 
 local abilities
 
-spr:popup("popCardinfo", {w = 500, h = 372, title = "cardDetails", close = "<btn>close"}, function(ui, body)
+spr:popup("popCardinfo", {w = 540, h = 372, title = "cardDetails", close = "<btn>close"}, function(ui, body)
   local top, action = body:rows({"*", 50}, 12)
   local picture
   picture, abilities = top:columns({card.face.w, "*"}, 20)
@@ -14,4 +14,4 @@ spr:popup("popCardinfo", {w = 500, h = 372, title = "cardDetails", close = "<btn
   ui:button("<btn>ok", action:place("c", 200), {color = "green", text = "cardOk"})
 end)
 
-spr:layout("SpecialCardinfo", function(ui) card.materialNote(ui, abilities:inset(-5, -2), 18) end)
+spr:layout("SpecialCardinfo", function(ui) card.materialNote(ui, abilities:inset(-5, -2), "cardMaterialNote", 17) end)

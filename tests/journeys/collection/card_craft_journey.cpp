@@ -239,7 +239,7 @@ TEST_F(CardCraftJourney, RaisesTheClassOfAPair) {
   pick(second);
   EXPECT_EQ(textOf("<_text>composecost"), "12000");
   lookAfter(300, "class_pair");
-  const Vec2 button = find("<_text>composecost")->worldBoundingBox().center();
+  const Vec2 button = find("<_text>composecost")->getParent()->worldBoundingBox().center();
 
   player().findItem(second)->experience = 0;  // so that the first try is refused
   touch(button);
@@ -262,7 +262,7 @@ TEST_F(CardCraftJourney, SendsAClassEnchantOnceUntilItTimesOut) {
   openTab("<btn>Cardenchant");
   tap("<btn>compose#1");  // the first is the tab of that name
   for (const int64_t uid : pair) pick(uid);
-  const Vec2 button = find("<_text>composecost")->worldBoundingBox().center();
+  const Vec2 button = find("<_text>composecost")->getParent()->worldBoundingBox().center();
   for (const int pause : {300, 300, 15'000, 300}) {
     touch(button);
     sleep(pause);

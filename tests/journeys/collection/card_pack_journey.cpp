@@ -64,7 +64,7 @@ TEST_F(CardPackJourney, TurnsAndEnlargesCardsAndLeavesOutUnknownOnes) {
 
   tap("<btn>cardback");
   sleep(1200);
-  EXPECT_TRUE(shows("Landmark discount"));
+  EXPECT_TRUE(visible("<scene>SclassBG"));
   shot("collection/pack_backs");
   tapCard(cards[2].uid);
   waitText("Character card");
