@@ -34,7 +34,7 @@ buffs:animation("double", badge("orange", draw.label("x2", style.on("orange", 20
 
 -- The island is the left corner, so its notice leans out over the sea, clear of the next square's buildings.
 local island = file "GameCharIsland"
-local notice = rect(-138, 30, 186, 76)
+local notice = rect(-126, 46, 186, 76)
 local digitBox, words = notice:inset(10, 8):columns({48, "*"}, 6)
 local small, large = words:rows(2)
 for turns = 0, 9 do

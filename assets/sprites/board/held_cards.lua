@@ -6,7 +6,7 @@ local geometry = require "world.board_geometry"
 
 local spr = file "GameChanceCardMe"
 local FACE = around(0, 0, 104, 136)
-local HELD_SCALE = 0.46
+local HELD_SCALE = 0.42
 local KEPT = {
   {name = "Escape", card = cards[7], tint = "cyan"},
   {name = "Shield", card = cards[16], tint = "blue", lucky = true},
@@ -33,7 +33,10 @@ end
 local back = draw.group({blank("orange"), draw.box(FACE:inset(12), {stroke = "#ffffff90", width = 3, radius = 8}),
   draw.label("?", style.light {size = 76})}):flat()
 
-local function restingPlace(corner) return corner.byRiches(corner.number == 0 and 56 or 72, corner.y < 0 and -4 or 10) end
+local function restingPlace(corner)
+  if corner.number == 0 then return corner.byRiches(-58, 44) end
+  return corner.byRiches(62, corner.y < 0 and -10 or 10)
+end
 
 local function held(name, art, corner)
   spr:animation(name, {origin = corners.raised}, function(fx)

@@ -71,15 +71,17 @@ local function placesOf(slot)
   function places.at(x, y, w, h) return rect(places.left and x or PANEL.w - x - w, y, w, h) end
   function places.beyond(x, gap, w, h) return places.at(x, places.low and PANEL.h + gap or -gap - h, w, h) end
   places.plate = places.at(PLATE.x, PLATE.y, PLATE.w, PLATE.h)
-  places.tab = places.beyond(slot == 0 and 100 or 14, -2, TAB.w, TAB.h)
+  places.tab = places.beyond(12, -2, TAB.w, TAB.h) -- at the outer end, which no popup reaches
   return places
 end
 
 local function addTurnMarks(ui, places, words)
   local halo = draw.box(places.plate:inset(-6), {fill = "white", stroke = "navy", width = 2, radius = 19})
+  local dots = {} -- where the time bar lies while a question is open
+  for i = 1, 3 do dots[i] = draw.circle(3, "grey"):at(places.tab.cx + 12 * (i - 2), places.tab.cy + TIME_BAR.cy) end
   ui:add("<scene>hudTurnColor", draw.group({
     draw.box(places.plate:inset(-8), {fill = "white", radius = 21}):glowing("white"):animated(motion.blink(0.2, 1100)),
-    halo, tabFace("white", words, "navy"):at(places.tab),
+    halo, tabFace("white", words, "navy"):at(places.tab), dots,
   }), {loop = false})
   ui:add("<scene>timeBar", "timeBar", {at = places.tab, loop = false})
 end
@@ -129,7 +131,7 @@ local function addMarks(ui, places)
     draw.box(PLATE:centered(), {fill = color.alpha("navy", 0.62), radius = 14}),
     look.badge(around(0, 0, 140, 34), "red", "BANKRUPT"):rotated(6):animated(motion.pop()),
   }):at(places.plate), {bound = places.plate})
-  local tag = places.beyond(90, 38, 160, 34)
+  local tag = places.beyond(100, 38, 160, 34)
   ui:add("<scene>item_dubble", booster(tag, "🎲", "Lucky double!"):at(tag), {bound = tag})
   ui:add("<scene>item_salary", booster(tag, "💰", "Salary boost!"):at(tag), {bound = tag})
   ui:layer("<layer>luckyitem", PANEL)
@@ -138,13 +140,13 @@ end
 local function addOwnControls(ui, places)
   ui:add("<scene>myPlayer", look.badge(places.at(253, 27, 46, 22), "navy", "YOU"):animated(motion.drift(2, 800)), {loop = false})
   local function round(name, column, row, tint, icon)
-    ui:button(name, places.beyond(6 + 46 * column, 4 + 46 * row, 42, 42), {color = tint, icon = icon, round = true})
+    ui:button(name, places.beyond(6 + 46 * column, 39 + 45 * row, 42, 42), {color = tint, icon = icon, round = true})
   end
   round("<btn>chatting", 0, 0, "blue", "💬")
   round("<btn>stop", 0, 0, "gold", "🚪")
   round("<btn>emoticon", 1, 0, "purple", "😀")
   round("<btn>blackhole", 0, 1, "navy", "🌀")
-  ui:button("<btn>exit", places.beyond(100, 4, 96, 42), {color = "red", text = "hudExit"})
+  ui:button("<btn>exit", places.beyond(6, -2, 96, 38), {color = "red", text = "hudExit"})
 end
 
 local arrows = file "GameSelectUser"
@@ -160,7 +162,7 @@ for slot = 0, 3 do
     addFigures(ui, places)
     addMarks(ui, places)
     if slot == 0 then addOwnControls(ui, places) end
-    ui:layer("<layer>emotiLayer", places.beyond(56, slot == 0 and 58 or 10, 2, 2))
+    ui:layer("<layer>emotiLayer", places.beyond(56, slot == 0 and 86 or 10, 2, 2))
   end)
 
   local arrow = draw.polygon({-9, 22, 9, 22, 9, 2, 22, 2, 0, -22, -22, 2, -9, 2},

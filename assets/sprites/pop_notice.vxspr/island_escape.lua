@@ -1,7 +1,7 @@
 -- Over a piece that gets off the island, from the point above its head.
 require "kit"
 
-local notice = rect(-138, 30, 186, 64)
+local notice = rect(-126, 46, 186, 64)
 
 file("pop_notice"):layout("pop_Island_2", {bound = notice}, function(ui)
   ui:add({look.bubble(notice, "br", "tip"), draw.emoji("🎉", notice:place("l", 44, 44, 10)):animated(motion.sway(8))})

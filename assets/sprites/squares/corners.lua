@@ -31,7 +31,7 @@ local function pennants()
     parts[i + 1] = draw.polygon({-6, 0, 6, 0, 0, -13}, color.players[i % 6])
       :at(132 * share - 66, 4 - 112 * share * (1 - share))
   end
-  return draw.group(parts):flat():at(0, -8):animated(motion.bob(2, 1200))
+  return draw.group(parts):flat():at(0, -16):animated(motion.bob(2, 1200))
 end
 
 local olympic = file "GameEffectOlympic"

@@ -105,7 +105,7 @@ end
 -- The price tags of squares that may be sold. They are small, since neighbours show theirs too.
 local sale = file "GameWinMustSellEffect"
 for _, tag in ipairs({{"Select", "paper", "orange", "ink"}, {"SelectComplete", "green", "white", "white"}}) do
-  local box = around(0, 12, 56, 23)
+  local box = around(0, 4, 56, 23)
   sale:layout(tag[1], {bound = box}, function(ui)
     local art = draw.group({draw.box(box:centered(), {fill = tag[2], stroke = tag[3], width = 2, radius = 11, shadow = 2})})
     ui:add("<scene>bg", art:at(box):animated(motion.pop(250)))
