@@ -6,14 +6,14 @@ local keys = motion.keys
 local BUTTON = {650, 272.5} -- where the game puts the roll button
 
 local buttons = file "GameBtnDice"
-local ROLL, SIDE = around(0, 0, 116, 116), around(0, 0, 80, 52)
+local ROLL, SIDE = around(0, 0, 110, 110), around(0, 0, 72, 48)
 
 local function rollFace(tint, state, caption)
   local ink = style.on(state == "disabled" and "grey" or tint, 33) {weight = 0.03}
   local lettering = draw.group({
     caption and draw.label(caption, around(0, 24, 70, 22), ink {size = 19, color = "#fff3a8"}) or
       {draw.die(22, "white"):rotated(14):at(-12, 27), draw.die(22, "white"):rotated(-12):at(13, 26)},
-    draw.label("ROLL", around(0, -5, 88, 38), ink),
+    draw.label("ROLL", around(0, -5, 84, 38), ink),
   })
   return draw.group({
     draw.circle(ROLL.w / 2, {fill = "white", shadow = 2}), look.button(ROLL:inset(5), tint, state, true),
@@ -36,8 +36,8 @@ rollButton("even_roll", "blue", "EVEN")
 for _, side in ipairs({{"Odd", "purple"}, {"Even", "blue"}}) do
   local name, tint = unpack(side)
   local chosen = {draw.box(SIDE:inset(-4), {fill = "gold", radius = 22}), look.button(SIDE, tint, "pressed"),
-    draw.label(name, SIDE:inset(6), style.on(tint, 24))}
-  buttons:multiSceneButton(name, SIDE, {color = tint, label = name, style = {size = 24}, pressed = chosen})
+    draw.label(name, SIDE:inset(6), style.on(tint, 23))}
+  buttons:multiSceneButton(name, SIDE, {color = tint, label = name, style = {size = 23}, pressed = chosen})
 
   -- A child of its button, whose origin is its lower left.
   local balloon = around(SIDE.w / 2, SIDE.h + 30, 84, 36)

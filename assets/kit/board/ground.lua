@@ -55,13 +55,6 @@ function ground.slab(u, v, thickness, top, side, radius)
   return draw.group({shaded, draw.group(lit):clipped(leftOfFrontCorner), ground.patch(u, v, top, radius)}):flat()
 end
 
-function ground.shadow(width) return ground.disc(width, draw.radial("#10184055", "#10184033", "#10184000")) end
-
---- An emoji standing on the origin.
-function ground.figure(emoji, size)
-  return draw.group({ground.shadow(size * 0.95):at(0, size * 0.06), draw.emoji(emoji, size):at(0, size * 0.46)})
-end
-
 --- Ends a one-shot: holds for `ms`, then fades.
 function ground.fadeAfter(ms, fade) return motion.fadeOut(fade or 250):after(ms) end
 

@@ -66,10 +66,11 @@ end
 local function corner(square, shape)
   local x, y = unpack(shape.centre)
   local tint = CORNERS[square.kind]
+  local caption = shape.side == 2 and around(x, y - 24, 72, 22) or around(x, y - 19, 84, 22) -- pieces stand lower on the top one
   return {
     block(shape, draw.radial(color.lighten(tint, 0.88), color.lighten(tint, 0.66)), color.lighten(tint, 0.3)),
     square.kind == "start" and chequers(shape) or draw.emoji(square.icon, 50):at(x, y + 17),
-    draw.label(square.name, around(x, y - 19, 84, 22), {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"}),
+    draw.label(square.name, caption, {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"}),
   }
 end
 

@@ -16,7 +16,7 @@ local function paper(kind)
     draw.box(CARD, {fill = draw.vertical("paper", "cream"), stroke = "gold", width = 4, radius = 14, shadow = 3}),
     draw.box(header, {fill = draw.vertical(color.lighten(kind.tint, 0.2), kind.tint), radius = 9}),
     draw.label(kind.title, header:inset(8, 3), style.on(kind.tint, 18)),
-    draw.ellipse(around(0, -42, 84, 30), draw.vertical("#e3f1d6", "#c5e3b8")),
+    draw.ellipse(around(0, -42, 80, 32), draw.vertical("#e3f1d6", "#c5e3b8")),
   }):flat()
 end
 
@@ -45,9 +45,9 @@ for _, kind in ipairs(KINDS) do
         local function standing(dx, dy) return rect(middle[1] + dx, middle[2] + dy, 2, 2) end
         ui:add("<scene>deed", art, {at = middle, motion = journey(from, to, middle)})
         ui:text("<_text>city", around(middle[1], middle[2] + 14, 118, 24), style.body {size = 19})
-        ui:layer("<_layer>hotel", standing(22, -40))
-        ui:layer("<_layer>building", standing(0, -43))
-        ui:layer("<_layer>villa", standing(-20, -45))
+        ui:layer("<_layer>hotel", standing(17, -38))
+        ui:layer("<_layer>building", standing(0, -42))
+        ui:layer("<_layer>villa", standing(-16, -46))
         ui:layer("<_layer>resort", standing(0, -30))
       end)
     end
