@@ -99,7 +99,7 @@ spr:popup("compose_pop", {w = 720, h = 420, title = "enchantClass@title", close 
     local shelf, sort = stock:columns({"*", 150}, 10)
     local first, plus, second, equals, result, side = sum:columns({128, 44, 128, 44, 128, "*"})
     local go = side:inset(18, 0, 0, 0):place("c", nil, 64)
-    local price = go:place("b", 110, 30, 0, -38)
+    local price = go:place("b", 110, 30, 0, -38):moved(12, 0)
     for i, slot in ipairs({{first, "classFirst"}, {second, "classSecond"}, {result, "classResult"}}) do
       local face = card.within(slot[1])
       ui:add({craft.slot(face), draw.emoji(i == 3 and "🌟" or "🃏", 48):faded(i == 3 and 1 or 0.45):at(face.cx, face.cy + 16)})

@@ -57,8 +57,8 @@ local function actions(ui)
   ui:button("<btn>buy_sale", ACTION, {color = "red"})
   ui:text("<_text>buy_sale", CAPTION, "diceBuy@sale", style.on("red", 18))
   ui:add("<_scene>sale_icon", "icon_gem", {at = gem})
-  ui:text("<_text>sale_cost1", before, style.on("red", 16))
-  ui:add("<_scene>sale_line", draw.box(before:place("c", 40, 2), "ink"))
+  ui:text("<_text>sale_cost1", before, style.body {size = 17, color = "white"})
+  ui:add("<_scene>sale_line", draw.line({before.cx - 16, before.cy - 6, before.cx + 16, before.cy + 6}, "ink", 1.5))
   ui:text("<_text>sale_cost2", now, style.on("red", 21))
 end
 

@@ -48,7 +48,8 @@ local OFFERS = {
     card = rect(554, 70, 210, 290)},
 }
 spr:layout("Gacha_pop_UI", WHOLE, function(ui)
-  -- The top bar stays in view, for its gold and diamonds.
+  -- The top bar stays in view for its gold and diamonds, but dimmed, as it takes no touches.
+  ui:add(draw.box(screen, color.alpha("navy", 0.35)))
   ui:clip(belowBar, "belowBar")
   ui:add(menuScreen.title("Lucky capsules", menuScreen.frame(ui, "night", "<btn>close")))
   ui:layer("<layer>bgAni", screen)

@@ -132,9 +132,9 @@ layout("popCardInfor", function(ui)
   ui:button("<btn>bg", FACE, {scene = "bg_infor_1"})
   for position, cell in ipairs(BACK_TABLE:inset(4):grid(2, 4, 2)) do
     local number = BACK_GAUGES[position]
-    local icon, figures = cell:columns({28, 32}, 2)
+    local icon, figures = cell:columns({27, 32}, 5)
     local value, gauge = figures:rows({31, 6})
-    icon = icon:place("c", 28, 28)
+    icon = icon:place("c", 27, 27)
     ui:add(look.icon(card.abilityIcons[number], icon))
     if position == 1 then card.topAbility(ui, cell:inset(-1), icon) end
     ui:text("<text>gageNum_" .. number, value, style.body {size = 25, align = "l"})

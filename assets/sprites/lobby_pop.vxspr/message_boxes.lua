@@ -8,9 +8,15 @@ local YES = {name = "yesBtn", text = "boxYes", color = "green"}
 local NO = {name = "noBtn", text = "boxNo", color = "blue"}
 local CANCEL = {name = "cancelBtn", text = "boxCancel", color = "blue"}
 
+-- What heads a box that has no title.
+local EMBLEM = draw.group({
+  draw.circle(36, {fill = draw.vertical(color.lighten("blue", 0.25), "blue"), stroke = "paper", width = 5}), draw.die(44),
+}):flat()
+
 local function messageBox(name, titled, buttons)
-  spr:popup(name, {w = 460, h = titled and 250 or 206, title = titled, resizable = true}, function(ui, body)
-    local text, bar = body:inset(8, 0):rows({"*", 52}, 12)
+  spr:popup(name, {w = 460, h = titled and 250 or 206, title = titled, resizable = true}, function(ui, body, frame)
+    local text, bar = body:inset(8, titled and 0 or 16, 8, 0):rows({"*", 52}, 12)
+    if not titled then ui:add("<scene>emblem", EMBLEM, {at = {frame.cx, frame.top}}) end
     ui:text("<text>body", text, style.body {size = 18})
     local cells = {bar:place("c", #buttons == 1 and 200 or nil):columns(#buttons, 14)}
     for i, button in ipairs(buttons) do
