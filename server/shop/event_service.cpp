@@ -29,7 +29,6 @@ constexpr int kFiveRareCards = 50013;
 
 EventService::EventService(World& world) : Service(world) {
   handle(&EventService::onDiceTestDone);
-  handle(&EventService::onFreeCharge);
   if (world.options().events) openSales();
 }
 
@@ -109,15 +108,6 @@ void EventService::giveDailyCard(Account& account) {
 
 void EventService::onDiceTestDone(Account& account, const CCS_MENTALITYTEST_REWARD&) {
   grantAmount(world(), account, Currency::Money, kDiceTestMoney);
-}
-
-void EventService::onFreeCharge(Account& account, const CCS_FREE_CHARGE_MONEY&) {
-  const std::int64_t waitedMs = Clock::epochMs() - account.user.lastFreeChargeTime * 1000;
-  if (waitedMs >= world().rules().boards.GetFreeChargeInfo().interval) {
-    account.user.lastFreeChargeTime = Clock::epochSeconds();
-    grantAmount(world(), account, Currency::Money, kFreeChargeMoney);
-  }
-  account.send(FreeChargeTimeReply{account.user.lastFreeChargeTime});
 }
 
 }  // namespace quenza::server

@@ -21,7 +21,6 @@ class EventService : public Service {
  public:
   static constexpr std::int64_t kDailyMoney = 2500;
   static constexpr std::int64_t kDiceTestMoney = 1000;
-  static constexpr std::int64_t kFreeChargeMoney = 500;
 
   explicit EventService(World& world);
 
@@ -39,7 +38,6 @@ class EventService : public Service {
   void stampAttendance(Account& account, std::int64_t today);
   void giveDailyCard(Account& account);
   void onDiceTestDone(Account& account, const CCS_MENTALITYTEST_REWARD&);
-  void onFreeCharge(Account& account, const CCS_FREE_CHARGE_MONEY&);
 };
 
 }  // namespace quenza::server

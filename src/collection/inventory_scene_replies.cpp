@@ -60,9 +60,9 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
   const int highestGrade = removeUsedCards(reply);
   cQuenzaItem* card = inventory().AddItem(reply.card);
   if (!isCurrent() || !card) return;
-  if (reply.classEnchant) return m_enchant->SetClassEnchantEffect(card);
   // Nothing holds the player on the tab while the answer is on its way, and the others list the used cards too.
-  if (m_state != InventoryPage::Compose) refreshTab();
+  if (m_state != (reply.classEnchant ? InventoryPage::Enchant : InventoryPage::Compose)) refreshTab();
+  if (reply.classEnchant) return m_enchant->SetClassEnchantEffect(card);
   if (highestGrade > 0 || card->grade() > 0) return playComposeRoll(card, highestGrade, reply.lucky);
 
   auto* shuffle = cCardCompositeScene::node();

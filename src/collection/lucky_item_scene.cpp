@@ -199,7 +199,7 @@ void cLuckyItemScene::UnEquipLuckyItem(int64_t uid) {
 }
 
 void cLuckyItemScene::requestEnhance(int64_t targetUid, int64_t materialUid) {
-  m_awaitedEnhancement = {targetUid, materialUid};
+  m_sentMaterialUid = materialUid;
   cNet::sharedClass()->SendCS_SKILL_ITEM_ENHANCE(targetUid, materialUid);
 }
 

@@ -86,11 +86,6 @@ class cLuckyItemScene : public cSceneBase {
   void OnCommand(Node* sender, const std::string& command);
 
  private:
-  struct Enhancement {
-    int64_t targetUid;
-    int64_t materialUid;
-  };
-
   void OnCommandLuckyItem(Node* sender, const std::string& command);
   void goBack();
   void openBook();
@@ -116,7 +111,7 @@ class cLuckyItemScene : public cSceneBase {
 
   CCVxUILayerEx* m_UILayer = nullptr;
   std::array<RefPtr<cSkillItem>, 2> m_guideItems;
-  std::optional<Enhancement> m_awaitedEnhancement;
+  std::optional<int64_t> m_sentMaterialUid;  // of the enhancement whose result is awaited
   WeakRef<Node> m_confirmation;
 };
 

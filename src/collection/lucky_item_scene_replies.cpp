@@ -101,15 +101,15 @@ void cLuckyItemScene::onEquipped(const LuckyItemEquippedReply& reply) {
 
 // The inventory changes at once, since the popup may be gone. The popup plays the result on its own copies.
 void cLuckyItemScene::onEnhanced(const CSC_ENCHANT_SKILL_ITEM& reply) {
-  const int64_t uid = reply.target.uid;
-  if (!m_awaitedEnhancement || m_awaitedEnhancement->targetUid != uid) return;
-  if (reply.success) raiseLevel(uid);
-  inventory().DelSkillItem(m_awaitedEnhancement->materialUid);
-  m_awaitedEnhancement.reset();
+  auto* popup = findPopup<CLuckyItemEnhancePopup>(LuckyChild::Enhance);
+  if (popup && popup->isClosing()) popup = nullptr;
+  const std::optional<int64_t> sent = std::exchange(m_sentMaterialUid, std::nullopt);
+  if (!sent && (!popup || popup->getIsEnhance())) return;
 
-  if (auto* popup = findPopup<CLuckyItemEnhancePopup>(LuckyChild::Enhance); popup && !popup->isClosing()) {
-    return reply.success ? popup->SuccessedLuckyItemEnhance(uid) : popup->FailedLuckyItemEnhance(uid);
-  }
+  const int64_t uid = reply.target.uid;
+  if (reply.success) raiseLevel(uid);
+  inventory().DelSkillItem(sent ? *sent : popup->getSelected2());
+  if (popup) return reply.success ? popup->SuccessedLuckyItemEnhance(uid) : popup->FailedLuckyItemEnhance(uid);
   if (currentSceneId() != SCENE::LuckyItem) return;
   UpdateEquipSkillItem();
   UpdateSkillItemList();

@@ -192,8 +192,9 @@ void cLobbyScene::RemovePopup() {
                              LobbyTag::LastWeekRank, LobbyTag::RankReward}) {
     getRoot()->removeChildByTag(tag);
   }
-  for (const LobbyChild tag : {LobbyChild::GiftBox, LobbyChild::RankingRewards, LobbyChild::Guide,
-                               LobbyChild::ClosedByBackKey, LobbyChild::NameInput, LobbyChild::PlayerDetail}) {
+  for (const LobbyChild tag :
+       {LobbyChild::GiftBox, LobbyChild::RankingRewards, LobbyChild::Guide, LobbyChild::MailAcceptance,
+        LobbyChild::MailBoxOpening, LobbyChild::ClosedByBackKey, LobbyChild::NameInput, LobbyChild::PlayerDetail}) {
     getRoot()->removeChildByTag(tag);
   }
   for (const ScreenPopup tag : {ScreenPopup::GrantedCard, ScreenPopup::GiftBoxOffer, ScreenPopup::GiftBoxDraw,

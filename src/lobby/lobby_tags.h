@@ -30,6 +30,8 @@ enum class LobbyChild {
   GiftBox = 2,
   RankingRewards = 3,
   Guide = 4,
+  MailAcceptance = 7,
+  MailBoxOpening = 8,
   ClosedByBackKey = 10,
   CardCount = 11,
   NameInput = 12,
@@ -60,6 +62,7 @@ enum class LobbyDepth {
   Popup = 5,
   QueuedPopup = 6,
   Alert = 8,
+  Mail = 10,
 };
 
 }  // namespace quenza

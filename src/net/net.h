@@ -158,7 +158,6 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_ASK_UPDATE_ALLRANKREWARD(int rank);
   void SendCS_APP_REVIEW_REWARD(bool reviewed);
   void SendCS_BUY_RANK_SCORE_SHIELD();
-  void SendCS_FREE_CHARGE_MONEY(bool flag);
   void SendCS_SET_MYPIC(bool show);
   void SendCS_SET_OPTION(const USER_OPTION& options);
   void SendCS_CHANGE_GREETING(std::string_view greeting);
@@ -213,6 +212,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_USE_CHARACTER_TICKET();
   void SendCS_SEND_MAILBOX(int dbConnectId, std::string_view receiverId, int itemId, std::string_view text, int kind);
   void SendCS_ADD_SPOINT();
+  void SendCS_FREE_CHARGE_MONEY(bool flag);
   void SendCS_PASS(int userNumber, bool pass);
   void SendCS_USE_DICE_FUNC(int userNumber, int kind);
   void SendCS_BETTING_KANGWON(int userNumber, BetChoice choice, int betKey, bool goOn);

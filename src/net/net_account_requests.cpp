@@ -40,8 +40,6 @@ void cNet::SendCS_APP_REVIEW_REWARD(bool reviewed) { send(CCS_APP_REVIEW_REWARD{
 
 void cNet::SendCS_BUY_RANK_SCORE_SHIELD() { send(CCS_BUY_RANK_SCORE_SHIELD{}); }
 
-void cNet::SendCS_FREE_CHARGE_MONEY(bool flag) { send(CCS_FREE_CHARGE_MONEY{flag}); }
-
 void cNet::SendCS_SET_MYPIC(bool show) {
   if (show != myUser().showsPicture) send(CCS_SET_MYPIC{show});
 }

@@ -1,5 +1,6 @@
 // cNet's requests that no screen sends.
 #include "net/net_send.h"
+#include "protocol/requests/account_requests.h"
 #include "protocol/requests/spare_requests.h"
 #include "state/global.h"
 
@@ -28,6 +29,8 @@ void cNet::SendCS_SEND_MAILBOX(int dbConnectId, std::string_view receiverId, int
 }
 
 void cNet::SendCS_ADD_SPOINT() { send(CCS_ADD_SPOINT{}); }
+
+void cNet::SendCS_FREE_CHARGE_MONEY(bool flag) { send(CCS_FREE_CHARGE_MONEY{flag}); }
 
 void cNet::SendCS_PASS(int seat, bool pass) { send(CCS_PASS{seat, pass}); }
 

@@ -113,10 +113,10 @@ void cMatchModeScene::ShowBonusEvent() {
 
 void cMatchModeScene::OnCommand(Node* sender, const std::string& command) {
   static const CommandTable<cMatchModeScene> kCommands{
-      {"<btn>econo", &cMatchModeScene::OnCommandSelectseed, kEconomyStake},
-      {"<btn>business", &cMatchModeScene::OnCommandSelectseed, kBusinessStake},
-      {"<btn>first", &cMatchModeScene::OnCommandSelectseed, kFirstClassStake},
-      {"<btn>easy", &cMatchModeScene::OnCommandSelectseed, kEasyStake},
+      {"<btn>econo", &cMatchModeScene::chooseStake, kEconomyStake},
+      {"<btn>business", &cMatchModeScene::chooseStake, kBusinessStake},
+      {"<btn>first", &cMatchModeScene::chooseStake, kFirstClassStake},
+      {"<btn>easy", &cMatchModeScene::chooseStake, kEasyStake},
       {"<btn>single", [](cMatchModeScene&) { changeScene(SCENE::AiMatch); }},
       {"<btn>lobbyBack", [](cMatchModeScene&) { changeScene(SCENE::Lobby); }},
       {"<btn>lobbyExit", [](cMatchModeScene&) { changeScene(SCENE::Lobby); }},
@@ -126,7 +126,7 @@ void cMatchModeScene::OnCommand(Node* sender, const std::string& command) {
   kCommands.dispatch(this, sender, command);
 }
 
-void cMatchModeScene::OnCommandSelectseed(int seed) {
+void cMatchModeScene::chooseStake(int seed) {
   if (seed == kEasyStake && !mayPlayEasyMode()) {
     cMessageBox::ShowMessageBox(BoxType::Ok, trf(kTooExperiencedText, maxEasyLevel()));
   } else if (CheckTicket(seed) == TicketCheck::Ok) {

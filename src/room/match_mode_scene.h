@@ -33,7 +33,7 @@ class cMatchModeScene : public cSceneBase {
   Node* createStakeList() const;
   void ShowBonusEvent();
   void OnCommand(Node* sender, const std::string& command);
-  void OnCommandSelectseed(int seed);
+  void chooseStake(int seed);
   void onFreeChargeTime(const FreeChargeTimeReply& reply);
 
   RefPtr<CCVxUILayerEx> m_UILayer;

@@ -82,6 +82,7 @@ void cRoomScene::EndScene() {
   removeChild(m_RoomChat);
   m_RoomChat = nullptr;
   getRoot()->removeChildByTag(RootTag::MagicCard);
+  removeChild(getChildByTag<cSeedTicketPopup>(kEventPopupTag));
   cBookMarkNoticeBox::removeNoticeBox();
   global().ClearFriendInfoScene();
   ShowFriendList(false);
@@ -138,6 +139,7 @@ void cRoomScene::replaceOnRoot(Node* popup, RootTag tag) {
 }
 
 void cRoomScene::ShowPopUp(ShopPopupType kind, const _ITEM_INFO* item, bool sale) {
+  getRoot()->removeChildByTag(RootTag::ListOrShop);
   showShopPopUp(*this, kind, item, sale);
   if (item) global().setSelectItemInfoUID(item->id);
 }

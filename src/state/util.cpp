@@ -7,6 +7,7 @@
 #include "rules/result_code_text.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sales.h"
 #include "state/string_table.h"
 
 namespace quenza {
@@ -58,8 +59,7 @@ bool cUtil::isMaxEnchantCard(const cQuenzaItem* card) { return itemCatalogue().i
 bool cUtil::checkMoney(const _ITEM_INFO* item, bool coins) {
   if (item == nullptr) return true;
   if (!coins) return myUser().money < item->wholePrice();
-  auto* sale = inventory().GetEventStoreInfo(item->id);
-  return myPlayer().GetHaveCoin() < (sale ? int{sale->GetStoreInfo()->price} : item->coinPrice);
+  return myPlayer().GetHaveCoin() < coinPriceOf(*item);
 }
 
 bool cUtil::checkRebuyDate() {

@@ -27,8 +27,12 @@ TEST_F(AccountChecks, AnItemIsAffordableAtItsPriceOrItsSalePrice) {
   EXPECT_TRUE(cUtil::checkMoney(dice, false));
 
   EXPECT_TRUE(cUtil::checkMoney(dice, true));
-  inventory().AddEventStoreInfo({.itemId = dice->id, .price = 0});
-  EXPECT_FALSE(cUtil::checkMoney(dice, true));
+  const int64_t now = global().getServerTime();
+  for (const int64_t start : {now + 100, now - 10, now - 100}) {
+    inventory().DelEventStoreInfo(dice->id);
+    inventory().AddEventStoreInfo({.itemId = dice->id, .price = 0, .startTime = start, .endTime = start + 50});
+    EXPECT_EQ(cUtil::checkMoney(dice, true), start != now - 10) << "a sale counts only while it runs";
+  }
 }
 
 TEST_F(AccountChecks, TheRebuyWaitDoesNotOverflow) {

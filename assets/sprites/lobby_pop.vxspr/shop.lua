@@ -108,7 +108,7 @@ end)
 dialogue("freeCharge", "freeChargeTitle", "orange", function(ui, picture, words, buttons)
   ui:add("<scene>icon", "itemicon_money", {at = picture})
   ui:text("<text>popInfor", words, "freeChargeText", sentence)
-  okButton(ui, buttons, "freeChargeCollect")
+  okButton(ui, buttons)
 end)
 
 dialogue("come_pop", "ticketFirstTitle", "blue", function(ui, picture, words, buttons)

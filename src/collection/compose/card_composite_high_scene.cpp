@@ -113,7 +113,7 @@ void cCardCompositeHighScene::raiseExcitement() {
 bool cCardCompositeHighScene::ccTouchBegan(const Touch& touch) {
   if (m_IsCanSkip && !m_Skip) {
     m_Skip = true;
-    m_pace.skip();
+    EndRollingCard();
     loopInPlaceOf(m_CardEffect, kLapEffects.back());
   }
   return ComposeResultPopup::ccTouchBegan(touch);

@@ -34,6 +34,7 @@ class cCardCompositeHighScene : public ComposeResultPopup {
   void BuildRollingCard();
   void raiseExcitement();
   void ResetRollingCard();
+  void EndRollingCard() { m_pace.skip(); }
   void EndResultEffect();
 
   Node* m_strip = nullptr;

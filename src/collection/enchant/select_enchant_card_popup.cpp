@@ -153,7 +153,7 @@ void cSelectEnchantCardPopup::OnCommand(Node* sender, const std::string& command
       {"<btn>close", &Popup::close},
       {"<btn>sortup", &Popup::sort, ItemOrder::LowestGrade},
       {"<btn>sortdown", &Popup::sort, ItemOrder::HighestGrade},
-      {"<btn>cardall", &Popup::SelectALL},
+      {"<btn>cardall", &Popup::SelectALL, true},
       {"<btn>check", &Popup::toggleMaxedCards},
       {"<btn>checked", &Popup::toggleMaxedCards},
   };
@@ -171,8 +171,8 @@ void cSelectEnchantCardPopup::sort(ItemOrder order) {
   UpdateCardList();
 }
 
-void cSelectEnchantCardPopup::SelectALL() {
-  const OwnedItems cards = candidates();
+void cSelectEnchantCardPopup::SelectALL(bool select) {
+  const OwnedItems cards = select ? candidates() : OwnedItems{};
   m_selection.assign(cards.begin(), cards.end());
   UpdateCardList();
   UpdateInfo();

@@ -59,7 +59,7 @@ class cSelectEnchantCardPopup : public CCVxPopupEx {
 
   void OnCommand(Node* sender, const std::string& command);
   void sort(ItemOrder order);
-  void SelectALL();
+  void SelectALL(bool select);
   void toggleMaxedCards();
   void setCheck(bool includeMaxed);
   int getMaxEnchantCardCount() const;

@@ -7,6 +7,7 @@
 #include "collection/lucky_item_info_scene.h"
 #include "collection/lucky_item_tool_tip_popup.h"
 #include "net/net.h"
+#include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
@@ -187,6 +188,13 @@ void cInventoryCharacter::OnCommand(Node* sender, const std::string& command) {
   };
   playEffect(Sound::Click);
   if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
+}
+
+void cInventoryCharacter::OnCommandLuckyInventory(Node*, const std::string& command) {
+  if (auto* question = getChildByTag<CCVxPopup>(kPopupTag)) question->closePopup();
+  if (command != "<btn>yesBtn") return;
+  global().AddPrevScene(SCENE::Inventory, static_cast<int>(InventoryPage::Character));
+  changeScene(SCENE::LuckyItem);
 }
 
 void cInventoryCharacter::equipSelected() {

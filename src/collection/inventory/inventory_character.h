@@ -17,6 +17,9 @@ class cInventoryCharacter : public CardListTab, private cClippingScrollLayerDele
   void ClearLuckyItemToolTip();
   cQuenzaItem* getSelectItem() const { return m_SelectItem; }
 
+  // Answers a question about going to the lucky items, which no screen asks.
+  void OnCommandLuckyInventory(Node* sender, const std::string& command);
+
   QZ_PROPERTY(CCVxUILayerEx*, EquipInfo);
   QZ_PROPERTY(CCVxUILayerEx*, SelectEquipInfo);
 

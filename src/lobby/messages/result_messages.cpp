@@ -58,7 +58,7 @@ void refusePurchase() {
   if (!item) return;
   if (item->type == ItemType::BusinessTicket) return leaveForLackOfTicket(KickReason::NoBusinessTicket);
   if (item->type == ItemType::FirstClassTicket) return leaveForLackOfTicket(KickReason::NoFirstClassTicket);
-  if (auto* shop = sceneManager().find<cShopScene>(SCENE::Shop)) shop->ShowPopUp(ShopPopupType::Error, item);
+  showShopPopUpHere(ShopPopupType::Error, item);
 }
 
 void endExpiredLogin() {

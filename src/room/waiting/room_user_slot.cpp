@@ -53,14 +53,14 @@ void cRoomUserSlot::SetPlayer(cRoomScene* room, const cPlayer* player, bool exis
   m_RoomScene = room;
   m_Player = exist ? player : nullptr;
   UpdateBack();
-  const bool free = !m_Player && !closed && !openable;
+  const bool vacant = !m_Player && !closed;
   setControlVisible(kPhoto, !closed);
   setControlVisible("<scene>slot_random_lock", closed);
-  setControlVisible("<scene>vacant", !m_Player && !closed);
-  setControlVisible("<text>Standbyposition", free);
+  setControlVisible("<scene>vacant", vacant);
+  setControlVisible("<text>Standbyposition", vacant);
   setText("<text>Standbyposition", tr(emptySeatText()));
   setControlVisible("<btn>slot_random", openable);
-  setControlVisible("<btn>finvite", free && isFriendRoomMaster());
+  setControlVisible("<btn>finvite", vacant && !openable && isFriendRoomMaster());
   showPlayer();
   SetReady(m_Player ? m_Player->state.ready : ReadyState::Loading);
 }

@@ -2,7 +2,6 @@
 
 #include "net/net.h"
 #include "rules/item_info.h"
-#include "rules/recommend_item_manager.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_scene.h"
@@ -34,7 +33,8 @@ void cDicePsyTestResultPopup::show(int group, bool random) {
 
 void cDicePsyTestResultPopup::setDiceGroupNumberAndLoadDiceGroup(int group, bool random) {
   const RecommendItemManager* tables = global().getRecommendItemMgr();
-  group_ = tables ? tables->GetPsyDiceGroup(group) : nullptr;
+  const _stPsyDiceGroup* record = tables ? tables->GetPsyDiceGroup(group) : nullptr;
+  group_ = record ? std::optional(*record) : std::nullopt;
   random_ = random;
   bought_ = false;
   if (!group_) return;

@@ -1,12 +1,14 @@
 // The three dice of one personality, on offer at a lower price. Closing it after a real test claims the test's reward.
 #pragma once
 
+#include <optional>
+
+#include "rules/recommend_item_manager.h"
 #include "social/events/dice_psy_test_popup.h"
 
 namespace quenza {
 
 struct _ITEM_INFO;
-struct _stPsyDiceGroup;
 
 inline constexpr int kDiceTestResultTag = 51;
 
@@ -36,7 +38,7 @@ class cDicePsyTestResultPopup : public DiceTestPage {
   void askToClose();
   void finish();
 
-  const _stPsyDiceGroup* group_ = nullptr;
+  std::optional<_stPsyDiceGroup> group_;  // a copy, as the popup may outlive the tables
   int selected_ = kNoSlot;
   bool bought_ = false;
   bool random_ = false;

@@ -1,7 +1,6 @@
 #include "social/events/free_charge_popup.h"
 
 #include "lobby/lobby_tags.h"
-#include "net/net.h"
 #include "social/events/event_popup.h"
 #include "state/sound_manager.h"
 
@@ -15,9 +14,8 @@ bool cFreeChargePopup::init() {
   return true;
 }
 
-void cFreeChargePopup::OnCommand(Node*, const std::string& command) {
+void cFreeChargePopup::OnCommand() {
   playEffect(Sound::Click);
-  if (command == "<btn>okBtn") cNet::sharedClass()->SendCS_FREE_CHARGE_MONEY(true);
   closePopup();
 }
 

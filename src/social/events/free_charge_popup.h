@@ -1,4 +1,4 @@
-// Offers the free top-up of money. It takes the place of the event popup, so cUtil::closeEventPopup() closes it too.
+// Tells of the free top-up of money. It takes the place of the event popup, so cUtil::closeEventPopup() closes it too.
 #pragma once
 
 #include "widgets/popup_ex.h"
@@ -11,7 +11,7 @@ class cFreeChargePopup : public CCVxPopupEx {
   bool init();
 
  private:
-  void OnCommand(Node* sender, const std::string& command);
+  void OnCommand();
 };
 
 }  // namespace quenza

@@ -115,7 +115,8 @@ void cFriendInfoScene::UpdateFriendInfo() {
     setControlEnabled("<btn>inviteBtn", false);
   }
   EndNoPlay();
-  friendInfo_->setInfoScene(this);
+  // Last week's rows hear no replies; those belong to this week's, underneath.
+  if (!is(FriendListKind::LastWeekRanking)) friendInfo_->setInfoScene(this);
 }
 
 void cFriendInfoScene::showStanding() {

@@ -78,8 +78,8 @@ std::vector<cFriendInfo*> listedFriends(FriendListKind kind) {
 
 void cFriendListScene::InitFriendList(FriendListKind kind, Rect rect) {
   removeChildByTag(kListTag);
-  // Those who do not play yet are listed over the ranking, whose rows stay linked.
-  if (kind != FriendListKind::AppInvitations) global().ClearFriendInfoScene();
+  const bool liesOverRanking = kind == FriendListKind::AppInvitations || kind == FriendListKind::LastWeekRanking;
+  if (!liesOverRanking) global().ClearFriendInfoScene();
   cClippingScrollLayer* list = createRowList(makeRows(kind), rect, kRankingRowGap, this);
   setFriendScrollLayer(list ? list->getScrollNode() : nullptr);
   addChild(list);

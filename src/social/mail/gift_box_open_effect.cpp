@@ -1,5 +1,6 @@
 #include "social/mail/gift_box_open_effect.h"
 
+#include "lobby/lobby_scene.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_pop_up.h"
 #include "state/global.h"
@@ -10,13 +11,15 @@ namespace {
 
 constexpr auto kGoodsFile = "spr/Store_Goods.vxspr";
 constexpr int kNoAnimation = -1;
-constexpr int kEffectTag = 8;
-constexpr int kEffectDepth = 10;
 
 void offerSelectedMail() {
   const cMailBoxInfo* mail = findRecord(global().getMailBoxList(), global().getSelectGiftOwnedMailUid());
   cSceneBase* screen = sceneManager().getCurScene();
-  if (mail && screen) showShopPopUp(*screen, ShopPopupType::AcceptMail, global().GetItemInfo(mail->getInfo().itemId));
+  if (!mail || !screen) return;
+  screen->getRoot()->removeChildByTag(LobbyChild::MailAcceptance);
+  auto* offer = makeFilled(&cShopPopUp::InitShopPopUp, screen, ShopPopupType::AcceptMail,
+                           global().GetItemInfo(mail->getInfo().itemId), false);
+  screen->getRoot()->addChild(offer, LobbyDepth::Mail, LobbyChild::MailAcceptance);
 }
 
 }  // namespace
@@ -25,12 +28,12 @@ void openMail(const _MailBoxInfo& mail) {
   cSceneBase* screen = sceneManager().getCurScene();
   if (!screen) return;
   global().setSelectGiftOwnedMailUid(+mail.uid);
-  removeShopPopUp(*screen);
+  screen->getRoot()->removeChildByTag(LobbyChild::MailAcceptance);
 
   const _BOX_TYPE_INFO* box = itemCatalogue().GetBoxTypeInfo(mail.boxTypeId);
   auto* effect = box && box->openAnimation != kNoAnimation ? cGiftBoxOpenEffect::node() : nullptr;
   if (!effect || !effect->InitGiftBoxOpenEffect(box->openAnimation)) return offerSelectedMail();
-  screen->getRoot()->addChild(effect, kEffectDepth, kEffectTag);
+  screen->getRoot()->addChild(effect, LobbyDepth::Mail, LobbyChild::MailBoxOpening);
 }
 
 bool cGiftBoxOpenEffect::InitGiftBoxOpenEffect(int animation) {

@@ -38,27 +38,10 @@ Currency currencyOf(const _ITEM_INFO& item) {
   return global().GetMyLevel() >= item.moneySaleLevel ? Currency::Money : Currency::Coins;
 }
 
-std::string listPriceText(const _ITEM_INFO& item) {
-  if (item.shopCategory != ShopCategory::Coins && item.priceKind != Currency::RealMoney) {
-    return cUtil::NumToMoney(item.wholePrice());
-  }
+std::string priceText(const _ITEM_INFO& item, bool asTier) {
+  if (!asTier) return cUtil::NumToMoney(item.wholePrice());
   const _PRICE_TIER_INFO* tier = itemCatalogue().GetPriceTierInfo(static_cast<int>(item.wholePrice()));
   return tier ? tier->label.str() : "";
-}
-
-const _EVENT_STORE_INFO* runningSale(int itemId) {
-  cEventStoreInfo* record = inventory().GetEventStoreInfo(itemId);
-  if (!record) return nullptr;
-  const _EVENT_STORE_INFO* sale = record->GetStoreInfo();
-  const int64_t now = global().getServerTime();
-  if (now <= sale->endTime) return now >= sale->startTime ? sale : nullptr;
-  inventory().DelEventStoreInfo(itemId);
-  return nullptr;
-}
-
-int coinPriceOf(const _ITEM_INFO& item) {
-  const _EVENT_STORE_INFO* sale = runningSale(item.id);
-  return sale ? +sale->price : +item.coinPrice;
 }
 
 void requestPurchase(const _ITEM_INFO& item, bool onSale, bool payWithCoins) {

@@ -8,7 +8,6 @@
 
 namespace quenza {
 
-struct _EVENT_STORE_INFO;
 struct _ITEM_INFO;
 enum class Currency : int32_t;
 
@@ -43,11 +42,8 @@ ShopState shopStateSelling(Currency currency);
 std::string itemName(const _ITEM_INFO& item);
 // A dice costs coins until the player reaches its level, then money.
 Currency currencyOf(const _ITEM_INFO& item);
-// The catalogue's price, or the label of its tier when it is real money.
-std::string listPriceText(const _ITEM_INFO& item);
-// Null unless the item is on sale now. A sale that has ended is forgotten.
-const _EVENT_STORE_INFO* runningSale(int itemId);
-int coinPriceOf(const _ITEM_INFO& item);
+// The catalogue's price as a number, or the label of the real-money tier that it names.
+std::string priceText(const _ITEM_INFO& item, bool asTier = false);
 
 void requestPurchase(const _ITEM_INFO& item, bool onSale = false, bool payWithCoins = false);
 

@@ -27,15 +27,18 @@ bool cSeedTicketPopup::init() {
   return true;
 }
 
+const _ITEM_INFO* cSeedTicketPopup::getItemInfo() const {
+  return global().GetItemInfo(getType() == kBusinessStake ? item_id::kBusinessTicket : item_id::kFirstClassTicket);
+}
+
 void cSeedTicketPopup::InitSeedTicket(int stake, bool inRoom) {
   const bool business = stake == kBusinessStake;
   setType(stake);
   setIsRoom(inRoom);
-  setItemInfo(global().GetItemInfo(business ? item_id::kBusinessTicket : item_id::kFirstClassTicket));
   if (!getItemInfo()) return setControlEnabled("<btn>okBtn", false);
 
   global().setSelectItemInfoUID(getItemInfo()->id);
-  setText("<text>popBtnText", listPriceText(*getItemInfo()));
+  setText("<text>popBtnText", priceText(*getItemInfo()));
   if (inRoom) setText("<text>popBtnText2", tr(kLeaveRoomCaption));
   setControlScene("<scene>icon", business ? "icon_ticket1" : "icon_ticket2", true);
   if (!business) return;

@@ -23,7 +23,7 @@ class cSeedTicketPopup : public CCVxPopupEx {
 
   QZ_PROPERTY(int, Type);  // the stake grade
   QZ_PROPERTY(bool, IsRoom);
-  QZ_PROPERTY(const _ITEM_INFO*, ItemInfo);
+  const _ITEM_INFO* getItemInfo() const;
 
  private:
   void OnCommand(Node* sender, const std::string& command);

@@ -5,6 +5,7 @@
 #include "rules/item_info.h"
 #include "social/shop/shop_scene.h"
 #include "state/global.h"
+#include "state/sales.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "state/util.h"
@@ -67,7 +68,7 @@ void cShopItemScene::fill(const _ITEM_INFO& item) {
   CCVxUILayerEx& front = *getUILayer();
   cUtil::AddItemIcon(front.getControl("<layer>ItemIcon"), item.iconScene, kNoTag, false);
   front.setText("<text>itemName", itemName(item));
-  front.setText("<text>itemPrice", listPriceText(item));
+  front.setText("<text>itemPrice", priceText(item, item.shopCategory == ShopCategory::Coins));
   if (const auto icon = lookOf(item.priceKind).cardIcon; !icon.empty()) {
     front.setControlScene("<scene>icon", icon);
     front.setControlScene("<scene>icon_b", icon);

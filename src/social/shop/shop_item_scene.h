@@ -9,6 +9,7 @@
 namespace quenza {
 
 class cShopScene;
+struct _EVENT_STORE_INFO;
 
 // In the order in which the shop shows them.
 inline constexpr ShopCategory kShopCategories[]{ShopCategory::Coins, ShopCategory::Money, ShopCategory::Clovers,

@@ -1,11 +1,13 @@
 #include "social/shop/shop_pop_up.h"
 
+#include "collection/inventory_dice_scene.h"
 #include "lobby/account_facts.h"
 #include "lobby/lobby_tags.h"
 #include "rules/item_info.h"
 #include "social/events/event_popup.h"
 #include "social/shop/shop_scene.h"
 #include "state/global.h"
+#include "state/sales.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "state/util.h"
@@ -49,12 +51,14 @@ void cShopPopUp::InitShopPopUp(Node* parent, ShopPopupType type, const _ITEM_INF
   if (layout >= kLayouts.size() || !initWithMultiSceneOfFile(kLobbyPopupFile, kLayouts[layout])) return;
   setParentScene(parent);
   setPopupType(type);
-  setItemInfo(item);
+  if (item) itemId_ = +item->id;
   setSale(sale);
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cShopPopUp::OnCommand);
   UpdatePopUpInfo();
 }
+
+const _ITEM_INFO* cShopPopUp::getItemInfo() const { return itemId_ ? global().GetItemInfo(*itemId_) : nullptr; }
 
 void cShopPopUp::UpdatePopUpInfo() {
   if (getPopupType() == ShopPopupType::AcceptMail) return fillMail();
@@ -80,10 +84,11 @@ void cShopPopUp::fillConfirmation(const _ITEM_INFO& item) {
   setText("<text>popInfor", earnsPoints ? trf(kBuyForPointsText, name, +item.socialPoints) : trf(kBuyText, name));
   setText("<text>popBtnText2", cUtil::NumToMoney(coinPriceOf(item)));
 
-  if (item.type == ItemType::Dice && (getSale() || currencyOf(item) == Currency::Coins)) {
+  const bool isDice = item.type == ItemType::Dice;
+  if (isDice && (getSale() || currencyOf(item) == Currency::Coins)) {
     showPrice(cUtil::NumToMoney(getSale() ? +item.saleCoinPrice : coinPriceOf(item)), Currency::Coins);
   } else {
-    showPrice(listPriceText(item), currencyOf(item));
+    showPrice(priceText(item, !isDice && item.shopCategory == ShopCategory::Coins), currencyOf(item));
   }
 }
 
@@ -135,7 +140,7 @@ void cShopPopUp::payWithMoney() {
 void cShopPopUp::payWithCoins() {
   closeEventPopupOpener();
   if (getPopupType() != ShopPopupType::BuyWithChoice || !hasGoods()) return;
-  if (myPlayer().GetHaveCoin() < coinPriceOf(*getItemInfo())) {
+  if (cUtil::checkMoney(getItemInfo(), true)) {
     CloseShopPopUp();
     return showInstead(ShopPopupType::CoinsShort);
   }
@@ -146,7 +151,7 @@ void cShopPopUp::payWithCoins() {
 }
 
 void cShopPopUp::showInstead(ShopPopupType type) {
-  if (auto* screen = dynamic_cast<cSceneBase*>(getParentScene().get())) showShopPopUp(*screen, type, getItemInfo());
+  if (auto* dice = dynamic_cast<cInventoryDiceScene*>(getParentScene().get())) dice->ShowPopUp(type, getItemInfo());
 }
 
 void cShopPopUp::leadToShop(ShopState target) {

@@ -1,5 +1,7 @@
-// The shop's questions and notices about one item, which other screens show too: showShopPopUp() is the short way.
+// The shop's questions and notices about one item, which other screens show too.
 #pragma once
+
+#include <optional>
 
 #include "social/shop/offers.h"
 #include "state/scene_id.h"
@@ -25,7 +27,7 @@ class cShopPopUp : public CCVxPopupEx {
   QZ_PROPERTY(WeakRef<Node>, ParentScene);
   QZ_PROPERTY(ShopPopupType, PopupType, ShopPopupType::None);
   QZ_PROPERTY(bool, Sale);
-  QZ_PROPERTY(const _ITEM_INFO*, ItemInfo);
+  const _ITEM_INFO* getItemInfo() const;
 
  private:
   void UpdatePopUpInfo();
@@ -49,9 +51,11 @@ class cShopPopUp : public CCVxPopupEx {
   void fillMail();
   void showSpGotchaReceiveMail(const cMailBoxInfo* mail);
   static void acceptMail();
+
+  std::optional<int> itemId_;  // the popup may outlive the loaded catalogue
 };
 
-// Opens the popup over a screen's root, in place of the last one.
+// What the screens' ShowPopUp functions share: the popup opens over the screen's root, in place of the last one.
 void showShopPopUp(cSceneBase& screen, ShopPopupType type, const _ITEM_INFO* item, bool sale = false);
 void removeShopPopUp(cSceneBase& screen);
 

@@ -27,7 +27,7 @@ const cMailBoxInfo* selectedMail() {
 void cShopPopUp::fillFriendChoice(const _ITEM_INFO& item) {
   setText("<text>userName", "");
   setText("<text>popInfor_2", itemName(item));
-  showPrice(listPriceText(item), item.priceKind);
+  showPrice(priceText(item, item.priceKind == Currency::RealMoney), item.priceKind);
   setControlEnabled("<btn>okBtn", false);
   if (auto* friends = cFriendListScene::node()) {
     friends->InitFriendList(FriendListKind::GiftReceivers, Rect{{}, getControlSize("<layer>list")});

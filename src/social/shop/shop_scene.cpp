@@ -79,7 +79,6 @@ void cShopScene::addCornerButton(std::string_view layout, Vec2 position, Tag tag
 
 void cShopScene::StartScene() {
   removeChildByTag(ScreenPopup::CardPack);
-  // The lobby opens the error popup here even for a purchase that failed on another screen.
   getRoot()->removeChildByTag(Child::PopUp);
   if (Node* coupon = getRoot()->getChildByTag(Child::Coupon)) coupon->setIsVisible(hasSocialPoints());
 

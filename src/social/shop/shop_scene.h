@@ -46,7 +46,8 @@ class cShopScene : public cSceneBase {
   void onGiftSent(const GiftSentReply& reply);
 };
 
-// Opens a shop popup over the current screen, in that screen's way.
+// Opens a shop popup over the current screen, in that screen's way. Those without an info bar, such as a game, get
+// none.
 void showShopPopUpHere(ShopPopupType type, const _ITEM_INFO* item, bool sale = false);
 
 }  // namespace quenza

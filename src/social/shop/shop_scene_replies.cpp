@@ -7,7 +7,9 @@
 #include "net/net.h"
 #include "protocol/message_table.h"
 #include "protocol/replies/shop_replies.h"
+#include "room/match_mode_scene.h"
 #include "room/match_scene.h"
+#include "room/room_scene.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "social/events/dice_psy_test_result_popup.h"
@@ -38,7 +40,7 @@ void announceGoods(cSceneBase& screen, const _ITEM_INFO& item, std::span<const s
   if (std::ranges::count(kScreensThatSell, screen.getSceneID()) == 0) return;
   if (auto* dice = sceneManager().current<cInventoryDiceScene>()) dice->UpdateDiceScene();
   showShopPopUpHere(ShopPopupType::Success, &item);
-  if (item.type != ItemType::Dice) return;
+  if (item.type != ItemType::Dice || screen.getSceneID() == SCENE::Shop) return;
 
   if (auto* test = screen.getRoot()->getChildByTag<cDicePsyTestResultPopup>(kDiceTestResultTag)) test->checkBuyDice();
   if (received.empty()) return;
@@ -58,9 +60,13 @@ void conclude(cSceneBase& screen, const _ITEM_INFO* item, const SC_RESULT_BUY_QU
 }  // namespace
 
 void showShopPopUpHere(ShopPopupType type, const _ITEM_INFO* item, bool sale) {
-  if (auto* shop = sceneManager().current<cShopScene>()) return shop->ShowPopUp(type, item);
-  if (auto* match = sceneManager().current<cMatchScene>()) return match->ShowPopUp(type, item, sale);
-  if (cSceneBase* screen = sceneManager().getCurScene()) showShopPopUp(*screen, type, item, sale);
+  cSceneBase* screen = sceneManager().getCurScene();
+  if (auto* shop = dynamic_cast<cShopScene*>(screen)) return shop->ShowPopUp(type, item);
+  if (auto* dice = dynamic_cast<cInventoryDiceScene*>(screen)) return dice->ShowPopUp(type, item);
+  if (auto* stakes = dynamic_cast<cMatchModeScene*>(screen)) return stakes->ShowPopUp(type, item, sale);
+  if (auto* match = dynamic_cast<cMatchScene*>(screen)) return match->ShowPopUp(type, item, sale);
+  if (auto* room = dynamic_cast<cRoomScene*>(screen)) return room->ShowPopUp(type, item, sale);
+  if (screen && screen->getInfor()) showShopPopUp(*screen, type, item, sale);
 }
 
 void cShopScene::OnReceive(Packet& packet) {

@@ -270,6 +270,20 @@ TEST_F(CardCraftJourney, SendsAClassEnchantOnceUntilItTimesOut) {
   EXPECT_EQ(mixRequests(), 2);
 }
 
+TEST_F(CardCraftJourney, AClassEnchantAnsweredOnAnotherTabUpdatesThatTab) {
+  const int64_t uids[] = {give(kOwl, 0, kTopOfGradeC), give(kOwl, 0, kTopOfGradeC), -1, -1, -1};
+  openTab("<btn>Compose");
+  cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, false, uids, true);
+  waitUntil([&] { return !inventory().GetItem(uids[0]); }, "the answer");
+  sleep(300);
+  const auto listed = [&](int64_t uid) {
+    return std::ranges::any_of(cardButtons(),
+                               [&](const Node* button) { return button->getUserData<cQuenzaItem>()->uid() == uid; });
+  };
+  EXPECT_FALSE(listed(uids[0]) || listed(uids[1]));
+  EXPECT_TRUE(listed(player().items.rbegin()->first));
+}
+
 TEST_F(CardCraftJourney, ShufflesPlainCards) {
   const int64_t cards[] = {give(kOwl), give(40003), give(40004)};
   openTab("<btn>Compose");

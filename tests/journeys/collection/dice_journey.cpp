@@ -1,6 +1,8 @@
+#include "board/dice/dice_object.h"
 #include "protocol/requests/item_requests.h"
 #include "rules/rule_book.h"
 #include "server/shop/event_service.h"
+#include "shell/scene_manager.h"
 #include "tests/journeys/collection/inventory_journey.h"
 
 namespace quenza {
@@ -13,6 +15,14 @@ class DiceJourney : public InventoryJourney {
     tap("<btn>Dice");
     waitScene(SCENE::InventoryDice);
     waitFor("<btn>upgrade");
+  }
+
+  static Node* thrownDie() {
+    Node* die = nullptr;
+    sceneManager().getCurScene()->forEachInTree([&](Node& node) {
+      if (dynamic_cast<cDiceObject*>(&node)) die = &node;
+    });
+    return die;
   }
 };
 
@@ -75,8 +85,11 @@ TEST_F(DiceJourney, PreviewsBuysAndEquips) {
   tap("<btn>preview");
   sleep(1900);
   shot("dice/preview");
-  sleep(5000);
+  const RefPtr<Node> firstThrown = thrownDie();
+  ASSERT_TRUE(firstThrown);
+  waitUntil([&] { return thrownDie() && thrownDie() != firstThrown.get(); }, "the next roll");
   tap("<btn>close");
+  waitUntil([] { return !thrownDie(); }, "the preview to close");
 
   tap("<btn>buy");
   sleep(700);

@@ -180,6 +180,17 @@ TEST_F(LuckyItemJourney, EquipsSellsExtendsAndReadsTheBook) {
   settledShot("book");
 }
 
+TEST_F(LuckyItemJourney, TakesAWornItemOff) {
+  player().user.luckyItems[0] = player().grantLuckyItem(kUmbrella, 2);
+  open();
+  tap("<btn>slot#0");
+  settledShot("worn");
+  tap("<btn>ok");
+  waitUntil([] { return myUser().luckyItems[0].empty(); }, "the empty slot");
+  expectInStep();
+  EXPECT_EQ(player().luckyItems.size(), 1u);
+}
+
 TEST_F(LuckyItemJourney, AWildCapacityMakesNoMoreCellsThanTheLargestBag) {
   give(kUmbrella);
   open();
@@ -283,6 +294,17 @@ TEST_F(LuckyItemJourney, AResultIsAppliedAfterLeaving) {
   server().push(CSC_ENCHANT_SKILL_ITEM{.target = {target, kPiggyBank, 1}, .success = true});
   waitUntil([&] { return !inventory().GetSkillItem(material); });
   EXPECT_EQ(+inventory().GetSkillItem(target)->getSkillItem().level, 1);
+}
+
+TEST_F(LuckyItemJourney, AResultThatWasNotAwaitedIsPlayedOnTheBench) {
+  const int64_t target = give(kPiggyBank);
+  const int64_t material = give(kCoconut);
+  open();
+  chooseForEnhancing(target, material);
+  server().push(CSC_ENCHANT_SKILL_ITEM{.target = {target, kPiggyBank, 1}, .success = true});
+  waitFor("<text>stat2");
+  EXPECT_EQ(+inventory().GetSkillItem(target)->getSkillItem().level, 1);
+  EXPECT_FALSE(inventory().GetSkillItem(material));
 }
 
 TEST_F(LuckyItemJourney, TheInventorysToolTipLeadsHereAndBack) {

@@ -260,8 +260,10 @@ TEST_F(HubJourney, TheGiftBoxWaitsForOverriddenOptions) {
   tap("<btn>freeTicket");
   EXPECT_EQ(lobby().getWillShowSPointTag(), AwaitedPopup::GiftBox);
   waitUntil([&] { return server().requestCount(MessageId::AskOptionOverrides) == 1; });
+  EXPECT_FALSE(lobby().getChildByTag(ScreenPopup::GiftBoxOffer));
 
   deliver(OptionOverridesReply{{{static_cast<int>(OptionId::MaxGiftPoints), 321}}});
+  EXPECT_TRUE(lobby().getChildByTag(ScreenPopup::GiftBoxOffer));
   EXPECT_EQ(global().GetOptionData(0, OptionId::MaxGiftPoints), 321);
   EXPECT_EQ(lobby().getWillShowSPointTag(), AwaitedPopup::None);
   EXPECT_TRUE(global().getIsSPointChange());

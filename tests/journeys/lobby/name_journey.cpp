@@ -98,7 +98,7 @@ TEST_F(NameJourney, AChangeIsNotAskedForWithoutTheCoins) {
   tap("<_btn>idchange");
   enterName("Nova\n");
   tap("<btn>ok");
-  sleep(500);
+  waitText(tr("s2026"));
   EXPECT_EQ(server().requestCount(MessageId::ChangeNickname), 0);
 }
 

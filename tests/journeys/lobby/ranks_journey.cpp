@@ -54,6 +54,8 @@ TEST_F(RanksJourney, LastWeekIsShownAndRewarded) {
   EXPECT_GE(+account().money, before + std::stoi(textOf("<text>goods3")));
   tap("<btn>ok");
   waitGone("<text>goods3");
+  tap("<btn>flistSlot#0");
+  waitText("Mabel says");
 }
 
 TEST_F(RanksJourney, TheRewardAmongAllUsersIsClaimedOnce) {

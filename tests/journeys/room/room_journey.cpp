@@ -198,6 +198,8 @@ TEST_F(RoomJourney, FriendRoomNeedsATicketAndThenStarts) {
 
 TEST_F(RoomJourney, FriendRoomOpensASeatListsFriendsAndTurnsAutomatic) {
   enterRoom({.withFriends = true});
+  settleAndShoot("openable_seats");
+  EXPECT_TRUE(visible("<text>Standbyposition#1")) << "on a seat that is not open yet";
   tap("<btn>slot_random");
   waitFor("<btn>finvite#1");
   for (int time = 0; time < 2; ++time) {

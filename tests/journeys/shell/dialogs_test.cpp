@@ -162,17 +162,21 @@ TEST_F(Dialogs, ABlockedPlayerLearnsForHowLongAndCanWriteToSupport) {
 
 TEST_F(Dialogs, TheTermsNeedBothTicks) {
   logIn();
+  tap("<btn>Shop");
+  waitScene(SCENE::Shop);
   auto* terms = cPolicyPopup::createPolicyPopup();
   sceneManager().getCurScene()->addChild(terms);
   ASSERT_TRUE(terms->StartWebView(AfterConsent::EnterLobby));
   tap("<btn>check1");
+  EXPECT_FALSE(enabled("<btn>ok"));
   tap("<btn>check2");
+  EXPECT_TRUE(enabled("<btn>ok"));
   tap("<btn>check_ok1");
   EXPECT_FALSE(enabled("<btn>ok"));
   tap("<btn>check1");
   shot("shell/terms");
   tap("<btn>ok");
-  waitGone("<btn>check1");
+  waitScene(SCENE::Lobby);
 }
 
 TEST_F(Dialogs, ADailyNoticeThatWasPutOffStaysAwayForADay) {

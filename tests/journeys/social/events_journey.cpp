@@ -1,5 +1,6 @@
 #include "base/clock.h"
 
+#include "protocol/requests/account_requests.h"
 #include "server/shop/event_service.h"
 #include "shell/scene_manager.h"
 #include "social/events/event_popup.h"
@@ -134,18 +135,13 @@ TEST_F(EventsJourney, AfterAGameTheRoomAdvertisesTheDiceOnSale) {
   EXPECT_FALSE(visible("<layer>goods"));
 }
 
-TEST_F(EventsJourney, TheFreeTopUpPaysOnceAnIntervalAndClosesLikeTheEventPopup) {
+TEST_F(EventsJourney, TheFreeTopUpNoticeClosesByItsButtonAndLikeTheEventPopup) {
   logIn();
-  const int64_t money = account().money;
-  account().lastFreeChargeTime = 0;
-  for (int attempt = 0; attempt < 2; ++attempt) {
-    sceneManager().getCurScene()->addChild(cFreeChargePopup::node());
-    settledShot("free_charge");
-    tap("<btn>okBtn");
-    expectInStepWithServer();
-    EXPECT_EQ(+myUser().money, money + server::EventService::kFreeChargeMoney);
-  }
-  EXPECT_EQ(+myUser().lastFreeChargeTime, +account().lastFreeChargeTime);
+  sceneManager().getCurScene()->addChild(cFreeChargePopup::node());
+  settledShot("free_charge");
+  tap("<btn>okBtn");
+  waitGone("<btn>okBtn");
+  EXPECT_EQ(server().requestCount(CCS_FREE_CHARGE_MONEY::kId), 0);
 
   sceneManager().getCurScene()->addChild(cFreeChargePopup::node());
   waitFor("<btn>okBtn");

@@ -6,6 +6,7 @@
 #include "server/social/clover_gift_service.h"
 #include "server/social/grants.h"
 #include "server/social/mail_service.h"
+#include "shell/scene_manager.h"
 #include "tests/journeys/social/shop_journey.h"
 
 namespace quenza {
@@ -78,6 +79,27 @@ TEST_F(GiftsJourney, AMailIsGrantedOnceAndABoxOpensFirst) {
   waitGone("<btn>giftOk");
   EXPECT_TRUE(mails().empty());
   expectInStepWithServer();
+}
+
+TEST_F(GiftsJourney, AMailOnOfferDoesNotOutlastTheLobby) {
+  mails().clear();
+  post(MailService::amountMail("Plain", Currency::Money, 1));
+  _MailBoxInfo box = MailService::amountMail("Boxed", Currency::Coins, 7);
+  box.kind = MailKind::AdminBox;
+  box.boxTypeId = 3;
+  post(box);
+  logIn();
+  for (const char* accept : {"<btn>giftOk#0", "<btn>giftOk#1"}) {
+    openMailTab();
+    tap(accept);
+    sleep(200);
+    changeScene(SCENE::Shop);  // as an invitation would
+    waitScene(SCENE::Shop);
+    back();
+    waitScene(SCENE::Lobby);
+    sleep(5000);
+    ASSERT_FALSE(visible("<btn>okBtn")) << accept;
+  }
 }
 
 TEST_F(GiftsJourney, ScrollingToTheEndFetchesTheRestOfTheMail) {

@@ -1,13 +1,19 @@
 #include "tests/journeys/social/shop_journey.h"
 
 #include "lobby/lobby_tags.h"
+#include "protocol/replies/account_replies.h"
 #include "protocol/replies/shop_replies.h"
 #include "shell/scene_manager.h"
+#include "social/events/dice_psy_test_result_popup.h"
 #include "social/shop/shop_scene.h"
+#include "state/util.h"
 #include "ui/ui_layer.h"
 
 namespace quenza {
 namespace {
+
+constexpr int kStarDice = 60003;
+constexpr int kRainbowDice = 60006;
 
 class ShelfJourney : public ShopJourney {
  protected:
@@ -128,7 +134,9 @@ TEST_F(ShelfJourney, AShortageLeadsToTheShelfThatSellsItAndBack) {
 
   tap("<btn>cardInfo");
   tap("<btn>close");
+  waitGone("<btn>close");
   tap("<btn>coupon");
+  waitText("/coupon?");
   settledShot("coupon");
 }
 
@@ -184,6 +192,73 @@ TEST_F(ShelfJourney, ACardFlipsToItsDescriptionAndBack) {
   EXPECT_TRUE(shows("340,000 Gold"));
 }
 
+TEST_F(ShelfJourney, ADiceBoughtHereIsNotEquipped) {
+  enterShop();
+  shop().ShowPopUp(ShopPopupType::Buy, global().GetItemInfo(kStarDice));
+  tap("<btn>okBtn");
+  waitText("Thank you");
+  expectInStepWithServer();
+  EXPECT_EQ(+account().character.diceItemId, item_id::kStarterDice);
+}
+
+TEST_F(ShopJourney, TicketsAndDiceOfCategoryZeroAreNotPricedInRealMoney) {
+  account().seedTickets[0] = 0;
+  goToStakes();
+  const auto ofCategoryZero = [](int id) {
+    auto* item = const_cast<_ITEM_INFO*>(global().GetItemInfo(id));
+    item->shopCategory = ShopCategory::Coins;
+    item->moneySaleLevel = 1;
+    return item;
+  };
+  const _ITEM_INFO* dice = ofCategoryZero(kStarDice);
+  showShopPopUpHere(ShopPopupType::BuyWithChoice, dice);
+  EXPECT_EQ(textOf("<text>popBtnText"), cUtil::NumToMoney(dice->wholePrice()));
+  tap("<btn>closeBtn");
+  waitGone("<btn>closeBtn");
+
+  ofCategoryZero(item_id::kBusinessTicket);
+  tap("<btn>business");
+  EXPECT_EQ(textOf("<text>popBtnText"), "1,000");
+}
+
+TEST_F(ShopJourney, ALackOfMoneyIsToldWhereThePurchaseWasMade) {
+  keepComputersAway();
+  enterRoom();
+  global().setSelectItemInfoUID(item_id::kBusinessTicket);  // a refused ticket would send the player out
+  server().ignore(MessageId::BuyItem);
+  showShopPopUpHere(ShopPopupType::Buy, global().GetItemInfo(kStarDice));
+  tap("<btn>okBtn");
+  server().push(RequestResultReply{ResultCode::NotEnoughMoney});
+  waitText("Sorry");
+  EXPECT_NE(serverRoom(), nullptr);
+}
+
+// The intro frees the tables. The screens outlive it unless the server's feature flags have them rebuilt.
+TEST_F(ShopJourney, OffersLeftOpenSurviveAReloadOfTheTables) {
+  const auto reloadTables = [] {
+    global().ClearRecommendItemMgr();
+    global().LoadRecommendItemMgr();
+    ASSERT_TRUE(inventory().Init());
+  };
+  account().seedTickets[0] = 0;
+  server().ignore(MessageId::BuyItem);
+  goToStakes();
+  tap("<btn>business");
+  reloadTables();
+  tap("<btn>okBtn");
+  waitUntil([&] { return purchases() == 1; }, "the ticket's purchase");
+  EXPECT_EQ(+server().lastRequest<CCS_BUY_QUENZA_ITEM>()->itemId, item_id::kBusinessTicket);
+
+  cDicePsyTestResultPopup::show(4, true);
+  reloadTables();
+  tap("<btn>check_2");
+  tap("<btn>go");
+  reloadTables();
+  tap("<btn>okBtn");
+  waitUntil([&] { return purchases() == 2; }, "the dice's purchase");
+  EXPECT_EQ(+server().lastRequest<CCS_BUY_QUENZA_ITEM>()->itemId, kStarDice);
+}
+
 TEST_F(ShopJourney, ATicketIsBoughtAndItsStakeEntered) {
   account().seedTickets[0] = 0;
   goToStakes();
@@ -235,9 +310,10 @@ TEST_F(ShopJourney, ARoomOffersAMissingTicketAndSendsOutWhoeverDeclines) {
 }
 
 TEST_F(ShopJourney, TheCoinButtonOfADiceBuysOnceOrTellsOfTheShortage) {
-  constexpr int kStarDice = 60003, kRainbowDice = 60006;
   account().freeCoins = 60;
-  goToStakes();
+  logIn();
+  tap("<btn>Dice");
+  waitScene(SCENE::InventoryDice);
   showShopPopUpHere(ShopPopupType::BuyWithChoice, global().GetItemInfo(kRainbowDice));
   tap("<btn>okBtn2");
   waitText("more diamonds");
