@@ -13,6 +13,39 @@ namespace {
 
 constexpr size_t kMaxErrorBytes = 255;
 constexpr std::string_view kLoadError = "Syntax Error ";
+constexpr std::string_view kRunError = "Runtime Error: ";
+
+// One stretch of script code, from a call or a resumption to its return. Those that begin within it share its budget.
+class Run {
+ public:
+  static constexpr auto kOverBudget = "the script runs too long or nests too deeply";
+
+  explicit Run(lua_State* lua) {
+    if (depth_++ == 0) slicesLeft_ = kSlices;
+    if (depth_ > kMaxDepth) slicesLeft_ = 0;
+    if (lua_gethookcount(lua) != kSliceInstructions) lua_sethook(lua, onSliceUsed, LUA_MASKCOUNT, kSliceInstructions);
+  }
+  Run(const Run&) = delete;
+  Run& operator=(const Run&) = delete;
+  ~Run() { --depth_; }
+
+  static bool takeSlice() { return slicesLeft_ > 0 && slicesLeft_--; }
+
+ private:
+  static constexpr int kMaxDepth = 16;
+  static constexpr int kSliceInstructions = 1000;
+  static constexpr int kSlices = 10'000;
+
+  static void onSliceUsed(lua_State* lua, lua_Debug*) {
+    if (takeSlice()) return;
+    // From here on every instruction fails, or a pcall() in a loop would carry on.
+    lua_sethook(lua, onSliceUsed, LUA_MASKCOUNT, 1);
+    luaL_error(lua, kOverBudget);
+  }
+
+  static inline int depth_ = 0;
+  static inline int slicesLeft_ = 0;
+};
 
 }  // namespace
 
@@ -46,11 +79,16 @@ bool cLuaScript::Resume(float value) {
   if (!suspended_) return true;
   const auto alive = shared_from_this();
   suspended_ = false;
+  const Run run(coroutine_);
+  if (!Run::takeSlice()) {
+    fail(kRunError, Run::kOverBudget);
+    return false;
+  }
   lua_pushnumber(coroutine_, value);
   const int status = lua_resume(coroutine_, 1);
   suspended_ = status == LUA_YIELD;
   const bool sound = suspended_ || status == 0;
-  if (!sound) FormatError(coroutine_, "Runtime Error: ");
+  if (!sound) FormatError(coroutine_, kRunError);
   lua_settop(coroutine_, 0);
   return sound;
 }
@@ -80,6 +118,7 @@ bool cLuaScript::pushFunction(std::string_view name) const {
 int cLuaScript::call(std::string_view name, int argumentCount) {
   const auto alive = shared_from_this();
   lua_State* lua = manager_.state();
+  const Run run(lua);
   if (lua_pcall(lua, argumentCount, 1, 0) != 0) {
     FormatError(lua, fmt::format("Error: {} Lua:", name));
     return kCallFailed;

@@ -62,9 +62,31 @@ TEST_F(ScriptHost, AnswersScripts) {
 
 TEST_F(ScriptHost, RefusesBadArguments) {
   for (const auto* source : {"Zq.RAND(1, 0)", "Zq.CTRL(-1)", "Zq.CTRL(350)", "Zq.CTRL()", "Zq.DELAY(0/0)",
-                             "Zq.PROCESS_SET(1e99)", "Zq.MES({})"}) {
+                             "Zq.PROCESS_SET(1e99)", "Zq.MES({})", "Zq.SOUND_INSERT(1, '/etc/a.mp3')",
+"Zq.SOUND_EFFECT_FILENAME__PLAY('Sound/../../a.mp3')", "Zq.ANI_LOAD('../../a.vxspr')",
+"Zq.UIPLAY('../../a.vxspr', 'a', 0, 0, 0)", "Zq.ANI_PLAY_FROM_FILE('../../a.vxspr', 'a', 'b', 0, 0)"}) {
     EXPECT_FALSE(load(source)) << source;
     EXPECT_FALSE(scriptMgr().IsHighScriptRun());
+  }
+}
+
+TEST_F(ScriptHost, ARunawayScriptFailsAndTheNextOneRuns) {
+  write("Empty.lua", "");
+  for (const auto* source : {
+           "Zq.REG('Main.lua')",
+           "Zq.REG('Main.lua') Zq.REG('Main.lua')",
+           "while true do end",
+           "while true do Zq.REG('Empty.lua') end",
+           "while true do pcall(function() while true do end end) end",
+           "while true do coroutine.resume(coroutine.create(function() while true do end end)) end",
+           "function OnCommand() while true do end end",
+       }) {
+    load(source);
+    scriptMgr().OnCommand(nullptr, "");
+    EXPECT_TRUE(scriptMgr().lua().getFailed()) << source;
+
+    ASSERT_TRUE(load("function OnCommand() for _ = 1, 1e6 do end return 7 end")) << source;
+    for (int call = 0; call < 12; ++call) EXPECT_EQ(scriptMgr().OnCommand(nullptr, ""), 7) << source;
   }
 }
 

@@ -11,6 +11,8 @@
 #include <string_view>
 #include <tuple>
 
+#include "base/files.h"
+
 namespace quenza::bindings {
 
 // The topics of the library "Zq".
@@ -27,6 +29,9 @@ struct Flag {
   bool on;
   operator bool() const { return on; }
 };
+
+// The name of one of the game's own files: neither absolute nor with a "..".
+struct FileName : std::string_view {};
 
 // A number that has to lie between the two, both included.
 template <int Least, int Most = std::numeric_limits<int>::max()>
@@ -51,6 +56,10 @@ T readArgument(lua_State* lua, int position) {
   static_assert(std::is_trivially_destructible_v<T>);
   if constexpr (std::is_same_v<T, std::string_view>) {
     return luaL_optstring(lua, position, "");
+  } else if constexpr (std::is_same_v<T, FileName>) {
+    const FileName name{luaL_optstring(lua, position, "")};
+    luaL_argcheck(lua, name.empty() || isConfinedPath(name), position, "outside the game's folders");
+    return name;
   } else {
     const lua_Number number = luaL_checknumber(lua, position);
     luaL_argcheck(lua, fitsInt(number), position, "out of range");

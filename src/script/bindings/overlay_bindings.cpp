@@ -28,14 +28,14 @@ Then LuaMessage(Text id) {
   return Then::Wait;
 }
 
-void LuaAnimationLoad(Text file) { onOverlay(&cScriptLayer::LoadAnimation, file); }
+void LuaAnimationLoad(FileName file) { onOverlay(&cScriptLayer::LoadAnimation, file); }
 void LuaAnimationStop(int id) { onOverlay(&cScriptLayer::StopAnimaiton, id); }
 
-void LuaAnimationPlay(Text file, Text scene, Flag loop, int x, int y, int id) {
+void LuaAnimationPlay(FileName file, Text scene, Flag loop, int x, int y, int id) {
   onOverlay(&cScriptLayer::PlayAnimation, file, scene, loop, Vec2(x, y), id);
 }
 
-void LuaAniPlayFromFile(Text file, Text scene, Text control, bool loop, int id) {
+void LuaAniPlayFromFile(FileName file, Text scene, Text control, bool loop, int id) {
   onOverlay(&cScriptLayer::PlayAniFromFile, file, scene, control, loop, id);
 }
 
@@ -45,18 +45,18 @@ void LuaMaskEffect(Text scene, Text control, int x, int y, Flag closable, float 
 
 void LuaStopMask() { onOverlay(&cScriptLayer::StopMask); }
 
-void LuaUIPlay(Text file, Text scene, int x, int y, Flag peephole) {
+void LuaUIPlay(FileName file, Text scene, int x, int y, Flag peephole) {
   onOverlay(&cScriptLayer::UIAnimation, file, scene, Vec2(x, y), peephole);
 }
 
 void LuaStopUI() { onOverlay(&cScriptLayer::StopUIAnimation); }
 void LuaHudScale(Flag zoomIn) { scriptSystem().HudScale(zoomIn); }
 
-void LuaSoundInsert(SoundId id, Text path) {
+void LuaSoundInsert(SoundId id, FileName path) {
   cSoundManager::sharedClass()->getSETable().emplace(scriptSound(id), path);
 }
 void LuaSoundEffectIndexPlay(SoundId id) { playEffect(scriptSound(id)); }
-void LuaSoundEffectFileNamePlay(Text path) { cSoundManager::sharedClass()->PlaySE(path); }
+void LuaSoundEffectFileNamePlay(FileName path) { cSoundManager::sharedClass()->PlaySE(path); }
 void LuaSoundEffectStop() { cSoundManager::sharedClass()->StopSE(); }
 
 }  // namespace
