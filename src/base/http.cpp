@@ -110,20 +110,22 @@ class Transfer {
   }
 
   bool take(std::string_view bytes) {
-    lastActivityMs_ = Clock::realMs();
     if (!isSuccess(status())) return abortFor(HttpResult::BadStatus);
     if (std::max(received_ + bytes.size(), announcedLength().value_or(0)) > request_.maxBytes) {
       return abortFor(HttpResult::TooLarge);
     }
     if (!sink_(bytes)) return abortFor(HttpResult::CannotWrite);
     received_ += bytes.size();
+    if (std::chrono::seconds(received_ - lastHeadway_.received) >= request_.stallTimeout) {
+      lastHeadway_ = {received_, Clock::realMs()};
+    }
     return true;
   }
 
   bool mayGoOn() {
     if (abortedFor_) return false;
     if (request_.isCancelled && request_.isCancelled()) return abortFor(HttpResult::Cancelled);
-    if (Clock::realMs() - lastActivityMs_ > request_.stallTimeout.count()) return abortFor(HttpResult::TimedOut);
+    if (Clock::realMs() - lastHeadway_.timeMs > request_.stallTimeout.count()) return abortFor(HttpResult::TimedOut);
     if (request_.onProgress) request_.onProgress(received_, isSuccess(status()) ? announcedLength().value_or(0) : 0);
     return true;
   }
@@ -138,7 +140,11 @@ class Transfer {
   std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> handle_{newHandle(), curl_easy_cleanup};
   std::uint64_t offset_;
   std::uint64_t received_;
-  std::int64_t lastActivityMs_ = Clock::realMs();
+  // Moves on with every batch that earns another stall time-out, at one byte for each of its seconds.
+  struct {
+    std::uint64_t received;
+    std::int64_t timeMs;
+  } lastHeadway_{offset_, Clock::realMs()};
   CURLcode code_ = CURLE_OK;
   std::optional<HttpResult> abortedFor_;
 };

@@ -13,7 +13,7 @@ struct HttpRequest {
   std::string url;
   std::optional<std::string> postBody{};  // makes it a POST
 
-  // How long connecting, and then any pause in the answer, may last.
+  // How long connecting may last, and how long the answer may then come at less than a byte a second.
   std::chrono::milliseconds stallTimeout = std::chrono::seconds{15};
   std::chrono::milliseconds totalTimeout{0};  // 0: none
   std::uint64_t maxBytes = 16 << 20;          // of the body, a resumed part included

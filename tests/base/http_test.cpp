@@ -31,7 +31,13 @@ class HttpTest : public testing::Test {
       response.set_content("sorry", "text/plain");
     });
     routes.Get("/moved", [](const Request&, Response& response) { response.set_redirect("/digits"); });
-    routes.Get("/stall", [end = finished.get_future().share()](const Request&, Response&) { end.wait(); });
+    const auto end = finished.get_future().share();
+    routes.Get("/stall", [end](const Request&, Response&) { end.wait(); });
+    routes.Get("/trickle", [end](const Request&, Response& response) {
+      response.set_content_provider(4, "text/plain", [end](size_t, size_t, httplib::DataSink& sink) {
+        return end.wait_for(1200ms) == std::future_status::timeout && sink.write("x", 1);
+      });
+    });
     routes.Post("/echo", [](const Request& request, Response& response) { response.set_content(request.body, "a/b"); });
   }
 
@@ -58,6 +64,7 @@ TEST_F(HttpTest, FailuresAreToldApartAndCarryNoBody) {
       {{"http://127.0.0.1:1/"}, HttpResult::Unreachable},
       {{.url = server.url("/digits"), .maxBytes = 9}, HttpResult::TooLarge},
       {{.url = server.url("/stall"), .stallTimeout = 300ms}, HttpResult::TimedOut},
+      {{.url = server.url("/trickle"), .stallTimeout = 2s}, HttpResult::TimedOut},
       {{.url = server.url("/stall"), .isCancelled = [] { return true; }}, HttpResult::Cancelled},
   };
   for (const auto& [request, result] : cases) {

@@ -1,8 +1,12 @@
 #include <gmock/gmock.h>
+#include <sys/resource.h>
+
+#include <csignal>
 
 #include "base/files.h"
 #include "server/web/web_service.h"
 #include "shell/boot/game_data.h"
+#include "shell/boot/patch_archive.h"
 #include "shell/boot/patch_manager.h"
 #include "tests/support/temp_folder.h"
 #include "tests/support/zip_archive.h"
@@ -18,7 +22,7 @@ class Patching : public testing::Test {
       list += fmt::format(R"({}{{"Version":{},"File":[{{"FileName":"{}"}}]}})", list.empty() ? "" : ",", version, name);
     }
     cdn.putFile("/list", fmt::format(R"({{"ProgramName":"q","UpdateBaseURL":"{}","UpdateFileList":[{}]}})",
-                                     cdn.url("/files/"), list));
+                                     base, list));
   }
 
   PatchState patch() {
@@ -40,7 +44,15 @@ class Patching : public testing::Test {
   TempFolder outside;
   std::string home = outside.path() + "home/";
   server::WebService cdn{0};
+  std::string base = cdn.url("/files/");
 };
+
+// Makes every entry of this size claim to unpack to 768 MiB.
+std::string withHugeEntries(std::string archive, char size) {
+  const std::string sizes{size, 0, 0, 0, size, 0, 0, 0};  // packed and unpacked
+  for (size_t at; (at = archive.find(sizes)) != archive.npos;) archive[at + 7] = 0x30;
+  return archive;
+}
 
 TEST_F(Patching, InstallsOnlyWhatIsNewerAndRecordsIt) {
   writeInstalledVersion(home, 503);
@@ -80,6 +92,7 @@ TEST_F(Patching, ABadPatchChangesNothingAndIsTriedAgain) {
       {"error status", "p.zip", good, 503},
       {"entry outside", "p.zip", zipArchive({{"a", "first"}, {"b/../../x", "out"}})},
       {"entry outside by backslash", "p.zip", zipArchive({{"..\\x", "out"}})},
+      {"too much in all", "p.zip", withHugeEntries(zipArchive({{"a", "first"}, {"b", "other"}}), 5)},
       {"archive outside", "../x", good},
   };
   for (const auto& c : cases) {
@@ -95,6 +108,39 @@ TEST_F(Patching, ABadPatchChangesNothingAndIsTriedAgain) {
   offer({{501, "p.zip"}});
   cdn.putFile("/files/p.zip", good);
   EXPECT_EQ(patch(), PatchState::Patched);
+}
+
+TEST_F(Patching, ABaseAddressWithoutASchemeTakesTheCdns) {
+  base.erase(0, std::size("http:/"));
+  offer({{501, "p.zip"}});
+  cdn.putFile("/files/p.zip", zipArchive({{"a", "first"}}));
+  EXPECT_EQ(patch(), PatchState::Patched);
+}
+
+TEST_F(Patching, UnpackingThatIsCutOffLeavesTheOldFilesWhole) {
+  const std::string fresh(100'000, 'n');
+  writeFileAtomically(home + "a", "old");
+  writeFileAtomically(home + "b", "old");
+  writeFileAtomically(home + "p.zip", zipArchive({{"a", "new"}, {"b", fresh}}));
+  // A write beyond the limit ends the process, or fails as on a full disk when that signal is ignored.
+  const auto unpackWithLittleRoom = [&](void (*onSignal)(int)) {
+    const rlimit limit{50'000, 50'000}, none{};
+    setrlimit(RLIMIT_FSIZE, &limit);
+    setrlimit(RLIMIT_CORE, &none);
+    std::signal(SIGXFSZ, onSignal);
+    _exit(ExtractFile(home + "p.zip", home));
+  };
+  cdn.stop();  // no threads across the fork
+
+  EXPECT_EXIT(unpackWithLittleRoom(SIG_IGN), testing::ExitedWithCode(false), "");
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(home), {}), 3) << "the room is given back";
+  EXPECT_EXIT(unpackWithLittleRoom(SIG_DFL), testing::KilledBySignal(SIGXFSZ), "");
+  EXPECT_EQ(read("a"), "old");
+  EXPECT_TRUE(read("b") == "old");
+
+  EXPECT_TRUE(ExtractFile(home + "p.zip", home));
+  EXPECT_TRUE(read("b") == fresh);
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(home), {}), 3);
 }
 
 TEST_F(Patching, DownloadsAreWipedUnlessNewerThanTheApp) {

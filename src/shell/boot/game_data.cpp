@@ -3,6 +3,7 @@
 #include "base/files.h"
 #include "base/log.h"
 #include "render/vx_sprite.h"
+#include "rules/rgn_info.h"
 #include "shell/boot/patch_archive.h"
 #include "shell/boot/patch_info.h"
 #include "state/global.h"
@@ -18,12 +19,20 @@ void forgetFoundFiles() {
   VxFileUtils::ClearSearchPath();
 }
 
+// The boards are loaded for use at each login and change of channel, where it is too late to stop.
+LoadResult tryBoardTables() {
+  CRgnInfo boards;
+  boards.SetGlobalDataManager(global().getInventory()->getGlobalDataManager());
+  return boards.LoadRgnInfo();
+}
+
 }  // namespace
 
 bool loadGameData() {
   forgetFoundFiles();
   cStringTable::sharedClass()->load();
-  const LoadResult tables = global().getInventory()->Init();
+  LoadResult tables = global().getInventory()->Init();
+  if (tables) tables = tryBoardTables();
   if (!tables) logMissing("Cannot load the table {}", tables.failedPath);
   return static_cast<bool>(tables);
 }

@@ -3,7 +3,8 @@
 
 namespace quenza {
 
-// Reads the string table and the item tables anew, from wherever their files are now.
+// Reads the string table and the item tables anew, from wherever their files are now. False when an item or board
+// table is damaged.
 bool loadGameData();
 
 // Empties the downloaded data folders unless they hold a version newer than the app's own.

@@ -96,7 +96,7 @@ void cInGameLoadingScene::showProgress(std::string_view text) {
 void cInGameLoadingScene::showLoadedCount() {
   const int total = pInGameData_->getMaxCount();
   const int done = total - pInGameData_->GetCurCount();
-  showProgress(formatText("Loading...(%d/%d) %d%%", done, total, done == 0 ? 100 : done * 100 / total));
+  showProgress(formatText("Loading...(%d/%d) %d%%", done, total, done == 0 ? 0 : done * 100 / total));
 }
 
 void cInGameLoadingScene::UpdateScene(float) {

@@ -1,13 +1,15 @@
 #include "shell/boot/patch_archive.h"
 
+#include <unistd.h>
 #include <unzip.h>
 
 #include <algorithm>
 #include <array>
+#include <cstdio>
 #include <filesystem>
-#include <fstream>
 #include <memory>
 #include <optional>
+#include <set>
 
 #include "base/files.h"
 #include "base/log.h"
@@ -18,6 +20,8 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr size_t kMaxNameBytes = 259;
+constexpr uint64_t kBlockBytes = 4096;  // the least that an entry takes of the disk
+constexpr auto kUnfinished = ".part";
 
 std::optional<std::string> confinedEntryName(unzFile zip) {
   std::string name(kMaxNameBytes, '\0');
@@ -29,24 +33,6 @@ std::optional<std::string> confinedEntryName(unzFile zip) {
   return isConfinedPath(name) ? std::optional(name) : std::nullopt;
 }
 
-// Reads the entry to its end, where its checksum is compared.
-bool readEntry(unzFile zip, std::ostream* copy) {
-  if (unzOpenCurrentFile(zip) != UNZ_OK) return false;
-  std::array<char, 4096> chunk;
-  int bytes = 0;
-  while ((bytes = unzReadCurrentFile(zip, chunk.data(), chunk.size())) > 0) {
-    if (copy) copy->write(chunk.data(), bytes);
-  }
-  return unzCloseCurrentFile(zip) == UNZ_OK && bytes == 0;
-}
-
-bool writeEntry(unzFile zip, const std::string& target) {
-  if (!MkPath(target)) return false;
-  if (IsDirectory(target)) return true;
-  std::ofstream file(target, std::ios::binary);
-  return file && readEntry(zip, &file) && file.flush();
-}
-
 bool forEachEntry(unzFile zip, const std::function<bool(const std::string& name)>& visit) {
   int status = unzGoToFirstFile(zip);
   for (; status == UNZ_OK; status = unzGoToNextFile(zip)) {
@@ -56,25 +42,63 @@ bool forEachEntry(unzFile zip, const std::function<bool(const std::string& name)
   return status == UNZ_END_OF_LIST_OF_FILE;
 }
 
+// Goes by the listed sizes, since no more than that is ever read from an entry.
+std::optional<uint64_t> countEntriesIfAcceptable(unzFile zip) {
+  uint64_t count = 0;
+  uint64_t room = kMaxUnpackedBytes;
+  const bool acceptable = forEachEntry(zip, [&](const std::string&) {
+    unz_file_info64 info{};
+    if (unzGetCurrentFileInfo64(zip, &info, nullptr, 0, nullptr, 0, nullptr, 0) != UNZ_OK) return false;
+    const uint64_t size = std::max<uint64_t>(info.uncompressed_size, kBlockBytes);
+    if (size > room) return false;
+    room -= size;
+    ++count;
+    return true;
+  });
+  return acceptable ? std::optional(count) : std::nullopt;
+}
+
+// The entry's checksum is compared at its end.
+bool writeEntry(unzFile zip, const std::string& path) {
+  const std::unique_ptr<FILE, int (*)(FILE*)> file(std::fopen(path.c_str(), "wb"), std::fclose);
+  if (!file || unzOpenCurrentFile(zip) != UNZ_OK) return false;
+  std::array<char, kBlockBytes> chunk;
+  int bytes = 0;
+  while ((bytes = unzReadCurrentFile(zip, chunk.data(), chunk.size())) > 0) {
+    if (std::fwrite(chunk.data(), bytes, 1, file.get()) != 1) break;
+  }
+  return unzCloseCurrentFile(zip) == UNZ_OK && bytes == 0 && std::fflush(file.get()) == 0 &&
+         fsync(fileno(file.get())) == 0;
+}
+
 }  // namespace
 
 bool ExtractFile(const std::string& archive, const std::string& folder,
                  const std::function<void(uint64_t, uint64_t)>& onProgress) {
   const std::unique_ptr<void, decltype(&unzClose)> zip(unzOpen(archive.c_str()), unzClose);
-  uint64_t total = 0;
-  const auto check = [&](const std::string&) {
-    ++total;
-    return readEntry(zip.get(), nullptr);
-  };
-  if (!zip || !forEachEntry(zip.get(), check)) {
-    logWarning("The patch {} is damaged or unsafe", archive);
+  const auto total = zip ? countEntriesIfAcceptable(zip.get()) : std::nullopt;
+  if (!total) {
+    logWarning("The patch {} is damaged, unsafe or too large", archive);
     return false;
   }
+
   uint64_t done = 0;
-  return forEachEntry(zip.get(), [&](const std::string& name) {
-    if (onProgress) onProgress(done++, total);
-    return writeEntry(zip.get(), folder + name);
+  std::set<std::string> targets;
+  bool sound = forEachEntry(zip.get(), [&](const std::string& name) {
+    if (onProgress) onProgress(done++, *total);
+    const std::string target = folder + name;
+    if (!MkPath(target)) return false;
+    if (IsDirectory(target)) return true;
+    targets.insert(target);
+    return writeEntry(zip.get(), target + kUnfinished);
   });
+  for (const std::string& target : targets) {
+    const std::string written = target + kUnfinished;
+    sound = sound && std::rename(written.c_str(), target.c_str()) == 0;
+    if (!sound) std::remove(written.c_str());
+  }
+  if (!sound) logWarning("The patch {} is damaged or cannot be written", archive);
+  return sound;
 }
 
 bool MkPath(const std::string& file) {

@@ -6,7 +6,6 @@
 #include "base/files.h"
 #include "base/http.h"
 #include "base/log.h"
-#include "base/settings.h"
 #include "shell/boot/patch_archive.h"
 
 namespace quenza {
@@ -16,9 +15,11 @@ constexpr uint64_t kMaxArchiveBytes = uint64_t{1} << 30;
 
 // Archives can carry scripts and have no signature, so they may come in the clear only from a CDN that does too.
 std::optional<std::string> archiveAddress(const CPatchInfo& source, const std::string& archive) {
-  const std::string address = serviceUrl(source.baseAddress() + archive);
-  if (address.starts_with("http://") && !source.address().starts_with("http://")) return std::nullopt;
-  return address;
+  const std::string address = source.baseAddress() + archive;
+  const bool cdnIsClear = source.address().starts_with("http://");
+  if (address.starts_with("http://")) return cdnIsClear ? std::optional(address) : std::nullopt;
+  if (address.starts_with("https://")) return address;
+  return (cdnIsClear ? "http://" : "https://") + address;
 }
 
 }  // namespace

@@ -24,6 +24,8 @@ constexpr auto kDownloadingText = "s2087";
 constexpr auto kUpdateNeededText = "s1538";
 constexpr auto kUpdateTitle = "s1692";
 constexpr auto kDownloadCaption = "s1729";
+// No string id: the string table is among what may be damaged.
+constexpr auto kDamagedDataText = "The game's data are damaged.\nTry again later, or install the game again.";
 
 constexpr float kPollSeconds = 0.01f;
 constexpr float kPauseAfterPatching = 0.2f;
@@ -48,6 +50,8 @@ void cPatchScene::StartScene() {
   ShowPatchString(kCheckingText);
   asked_ = false;
   patches_.reset();
+  loadingBar_->aniSetProgressRatio(0);
+  UpdatePercent();
   if (vxCheckNetworkStatus() == NetworkStatus::None) {
     return cNet::sharedClass()->ShowMessageBoxDisconnect(DisconnectKind::NoNetwork);
   }
@@ -90,9 +94,10 @@ void cPatchScene::PatchInfoSuccess() {
   question_->SetBtnText(kDownloadCaption, kDownloadCaption);
   // There is no way on but to accept, so the other button would be a dead one.
   question_->setControlVisible(cMessageBox::kNoButton, false);
-  if (Node* accept = question_->getControl(cMessageBox::kYesButton)) {
-    accept->setPositionX(question_->getLayoutBounds().center().x);
-  }
+  Node* accept = question_->getControl(cMessageBox::kYesButton);
+  // An earlier patch may have broken the box, and only this one can mend it.
+  if (!accept || !question_->getParent()) return PatchIt();
+  accept->setPositionX(question_->getLayoutBounds().center().x);
 }
 
 void cPatchScene::OnCommandNotice(Node*, const std::string& command) {
@@ -107,12 +112,12 @@ void cPatchScene::PatchIt() {
 }
 
 void cPatchScene::UpdatePercent() {
-  int percent = 100;
-  if (const PatchState state = patches_->state(); state >= PatchState::Downloading && state <= PatchState::Patched) {
+  const PatchState state = patches_ ? patches_->state() : PatchState::Created;
+  if (state == PatchState::Downloading || state == PatchState::Unpacking) {
     loadingBar_->aniSetProgressRatio(patches_->progress());
-    if (const int done = static_cast<int>(patches_->progress() * 100); done > 0) percent = done;
   }
-  const int entries = patches_->entryCount();
+  const int percent = static_cast<int>(loadingBar_->aniGetProgressRatio() * 100);
+  const int entries = patches_ ? patches_->entryCount() : 0;
   uiLayer_->setText("<text>Percent", entries > 0 ? formatText("%d%%(%d/%d)", percent, patches_->filesDone(), entries)
                                                  : formatText("%d%%", percent));
 }
@@ -127,11 +132,14 @@ void cPatchScene::playLoadingBar() {
 
 void cPatchScene::EndLoadingPlay() {
   unschedule(&cPatchScene::UpdatePercent);
-  UpdatePercent();
   loadingBar_->aniSetProgressRatio(1);
-  if (!loadGameData()) return cNet::sharedClass()->ShowMessageBoxDisconnect(DisconnectKind::ConnectionLost);
-  makeScreens();
-  if (openForThisApp()) enterLobby();
+  UpdatePercent();
+  const bool loaded = loadGameData();
+  if (loaded) makeScreens();
+  // These come first: an outdated app may be unable to read the newer tables.
+  if (!openForThisApp()) return;
+  if (loaded) return enterLobby();
+  cMessageBox::ShowMessageBoxErrorDisconnect(kDamagedDataText);
 }
 
 void cPatchScene::makeScreens() {
