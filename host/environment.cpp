@@ -33,6 +33,12 @@ bool isWithin(const fs::path& path, const fs::path& folder) {
   return !relative.empty() && *relative.begin() != "..";
 }
 
+// The library runs on without its files, in the hope of a patch; but no patch brings the whole game.
+void requireAssets() {
+  const std::string texts = VxFileUtils::GetResourcePath() + "Data/ADD_ALL";
+  if (!VxFileUtils::IsFileExist(texts)) throw std::runtime_error("cannot find " + texts);
+}
+
 void setUpHome(const Options& options) {
   const fs::path home = fs::absolute(options.home.empty() ? defaultHome() : fs::path(options.home));
   const fs::path assets = VxFileUtils::GetResourcePath();
@@ -70,6 +76,7 @@ void readAppKeys(Settings& keys) {
 
 std::unique_ptr<server::PracticeServer> setUpEnvironment(const Options& options) {
   mapLargeBlocksApart();
+  requireAssets();
   setUpHome(options);
   const uint64_t seed = options.seed.value_or(entropySeed());
   seedClientRandom(seed);

@@ -10,6 +10,7 @@
 
 #include "base/files.h"
 #include "base/log.h"
+#include "base/settings.h"
 #include "engine/jni_helper.h"
 #include "host/page_panels.h"
 
@@ -76,7 +77,7 @@ JavaSide::JavaSide(const Options& options) {
     throw std::runtime_error("cannot load quenza.jar and libquenza.so from " + programFolder());
   }
   registerPagePanels(env);
-  callActivity("onCreate", {options.user});
+  callActivity("onCreate", {options.user, settings().cdnHost});
 }
 
 JavaSide::~JavaSide() { jni::callVoid(jni::kActivityClass, "onDestroy"); }

@@ -9,6 +9,7 @@
 #include "engine/jni_helper.h"
 #include "engine/key_value_store.h"
 #include "engine/text_field.h"
+#include "render/network_status.h"
 
 using namespace quenza;
 
@@ -57,6 +58,10 @@ JNIEXPORT void RENDERER_ENTRY(nativeInsertText)(JNIEnv* env, jclass, jstring tex
 
 JNIEXPORT void RENDERER_ENTRY(nativeDeleteBackward)(JNIEnv*, jclass) {
   if (const RefPtr<TextField> field = TextField::attached()) field->deleteBackward();
+}
+
+JNIEXPORT void RENDERER_ENTRY(nativeSetNetworkStatus)(JNIEnv*, jclass, jint status) {
+  vxSetNetworkStatus(static_cast<NetworkStatus>(status));
 }
 
 JNIEXPORT void RENDERER_ENTRY(nativeOnPause)(JNIEnv*, jclass) {

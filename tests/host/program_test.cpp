@@ -18,13 +18,14 @@ class Program : public testing::Test {
     writeFileAtomically(folder.path() + "steps", script);
     const int status =
         std::system(fmt::format("cd '{}' && XDG_DATA_HOME=data '{}quenza' --headless {} <steps >output 2>&1",
-                                folder.path(), programFolder(), flags)
+                                folder.path(), installedIn, flags)
                         .c_str());
     output = VxFileUtils::GetFileData(folder.path() + "output").value_or("");
     return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
   }
 
   TempFolder folder;
+  std::string installedIn = programFolder();
   std::string output;
 };
 
@@ -37,6 +38,14 @@ TEST_F(Program, RunsAScriptAndLeavesAScreenshot) {
 TEST_F(Program, AFailedStepEndsItWithTheLineNumber) {
   EXPECT_EQ(run("--script -", "sleep 20\nshot steps/below-a-file.png\n"), 1);
   EXPECT_THAT(output, HasSubstr("line 2: cannot write"));
+}
+
+TEST_F(Program, WithoutItsAssetsItNamesWhatIsMissing) {
+  installedIn = folder.path();
+  std::filesystem::copy(programFolder() + "quenza", installedIn);
+  std::filesystem::create_symlink(programFolder() + "libquenza.so", installedIn + "libquenza.so");
+  EXPECT_EQ(run("--cdn http://127.0.0.1:1 --script -"), 1);
+  EXPECT_THAT(output, HasSubstr("assets/Data/"));
 }
 
 TEST_F(Program, RefusesBadFlags) {

@@ -2,6 +2,7 @@
 
 #include "base/files.h"
 #include "engine/director.h"
+#include "engine/jni_helper.h"
 #include "render/network_status.h"
 #include "server/practice_server.h"
 #include "server/web/cdn_service.h"
@@ -23,6 +24,23 @@ using server::CdnService;
 class StartUp : public Journey {
  protected:
   CdnService& cdn() { return server().world().service<CdnService>(); }
+
+  void offerPatch(const std::string& baseAddress) {
+    cdn().configure("ProgramName", "Pelix Quenza");
+    cdn().configure("UpdateBaseURL", baseAddress);
+    cdn().configureJson("UpdateFileList", R"([{"Version":501,"File":[{"FileName":"501.zip"}]}])");
+  }
+
+  // As a bad patch would leave it.
+  void damage(const std::string& file) {
+    writeFileAtomically(home.path() + file, "damaged");
+    allowMissing("Cannot load the table");
+    allowMissing(file);
+  }
+
+  static void reportNetwork(NetworkStatus status) {
+    jni::callVoid("kr/co/k3vane/engine/GameRenderer", "nativeSetNetworkStatus", {static_cast<int>(status)});
+  }
 };
 
 TEST_F(StartUp, LeadsThroughTheLogosToTheLoginScreen) {
@@ -30,6 +48,7 @@ TEST_F(StartUp, LeadsThroughTheLogosToTheLoginScreen) {
   shot("shell/intro");
   waitScene(SCENE::Patch);
   EXPECT_THAT(textOf("<text>version"), testing::EndsWith("v40"));
+  EXPECT_EQ(textOf("<text>Percent"), "0%");
   shot("shell/patch");
   waitScene(SCENE::Lobby);
 }
@@ -70,14 +89,53 @@ TEST_F(StartUp, WithoutACdnTheConnectionBoxLeadsBackToTheIntro) {
 
 TEST_F(StartUp, WithoutANetworkItSaysSoAndTriesAgainFromTheIntro) {
   launch();
-  vxSetNetworkStatus(NetworkStatus::None);
+  reportNetwork(NetworkStatus::None);
   EXPECT_EQ(textOf("<text>notice1"), "No network");
   sleep(400);
   shot("shell/no_network");
-  vxSetNetworkStatus(NetworkStatus::Wifi);
+  reportNetwork(NetworkStatus::Wifi);
   touch({400, 240});
   waitScene(SCENE::Intro);
   waitScene(SCENE::Lobby);
+}
+
+TEST_F(StartUp, AChangeOfNetworkEndsTheSessionAndLeadsBackToTheIntro) {
+  logIn();
+  reportNetwork(NetworkStatus::Mobile);
+  EXPECT_THAT(textOf("<text>notice1"), testing::HasSubstr("changed"));
+  sleep(400);
+  shot("shell/network_changed");
+  touch({400, 240});
+  waitScene(SCENE::Intro);
+}
+
+TEST_F(StartUp, DamagedTablesAreReportedOnceMaintenanceIsOver) {
+  damage("Data/RgnInfo2.dat");
+  server().web().putFile(CdnService::kStatePath, R"({"ServerState":0,"OutputStringDescription":"Back at noon"})");
+  waitText("Back at noon");
+  server().web().putFile(CdnService::kStatePath, "{}");
+  sleep(400);
+  touch({400, 240});
+  waitText("damaged");
+  sleep(400);
+  shot("shell/damaged_data");
+  tap("<btn>okBtn");
+  waitScene(SCENE::Intro);
+}
+
+TEST_F(StartUp, AnOutdatedAppIsSentToTheStoreThoughItCannotReadTheTables) {
+  damage("Data/ItemList.dat");
+  cdn().configure("ANDROID_APP_PATCH_VERSION", 2);
+  waitText("New version");
+}
+
+TEST_F(StartUp, APatchStartsUnaskedWhenItsQuestionCannotBeShown) {
+  const std::string boxes = "spr/lobby_pop.vxspr";
+  damage(boxes);
+  server().web().putFile("/501.zip",
+                         zipArchive({{boxes, VxFileUtils::GetFileData(programFolder() + "assets/" + boxes).value()}}));
+  offerPatch(server().web().url("/"));
+  logIn();
 }
 
 // Serves the first half of an archive and then stalls until it is cut. The rest is only to be had by resuming.
@@ -121,13 +179,12 @@ TEST_F(StartUp, APatchIsOfferedDownloadedResumedAfterACutAndUsed) {
   texts.insert(0, field("boxOk") + field("OK") + field("msyh.ttf") + std::string{31, 0, 0, 0} + field("c") +
                       field("c") + field("255,0,200") + field("") + field(""));
   UnreliableMirror mirror(zipArchive({{"Data/ADD_ALL", texts}}));
-  cdn().configure("ProgramName", "Pelix Quenza");
-  cdn().configure("UpdateBaseURL", mirror.url());
-  cdn().configureJson("UpdateFileList", R"([{"Version":501,"File":[{"FileName":"501.zip"}]}])");
+  offerPatch(mirror.url());
   cdn().configure("ANDROID_APP_PATCH_VERSION", 2);
 
   waitFor("<btn>yesBtn");
   sleep(400);
+  EXPECT_EQ(textOf("<text>Percent"), "0%(0/1)");
   shot("shell/patch_offer");
   tap("<btn>yesBtn");
   waitText("50%(0/1)");

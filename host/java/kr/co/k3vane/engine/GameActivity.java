@@ -42,8 +42,9 @@ public final class GameActivity {
     return keyboardShown;
   }
 
-  static void onCreate(String user) {
+  static void onCreate(String user, String cdnAddress) {
     userName = user;
+    NetworkMonitor.start(cdnAddress);
   }
 
   static void onSurfaceCreated(int width, int height) {
@@ -59,6 +60,7 @@ public final class GameActivity {
     for (int count = pendingWork.size(); count > 0; count--) {
       pendingWork.remove().run();
     }
+    NetworkMonitor.reportIfDue();
     GameRenderer.nativeRender(draw);
   }
 
@@ -83,6 +85,7 @@ public final class GameActivity {
   }
 
   static void onResume() {
+    NetworkMonitor.report();
     GameRenderer.nativeOnResume();
   }
 

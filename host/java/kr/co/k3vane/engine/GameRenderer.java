@@ -19,6 +19,9 @@ final class GameRenderer {
 
   static native void nativeDeleteBackward();
 
+  /** The status is 0 for no network, 1 for Wi-Fi or a cable, 2 for mobile data. */
+  static native void nativeSetNetworkStatus(int status);
+
   static native void nativeOnPause();
 
   static native void nativeOnResume();
