@@ -3,6 +3,7 @@
 #include <cjson/cJSON.h>
 
 #include <charconv>
+#include <cmath>
 #include <filesystem>
 #include <memory>
 
@@ -42,7 +43,7 @@ Number KeyValueStore::getNumber(std::string_view key, Number fallback) const {
   const std::string text = getString(key);
   Number value = fallback;
   std::from_chars(text.data(), text.data() + text.size(), value);
-  return value;
+  return std::isfinite(value) ? value : fallback;
 }
 
 bool KeyValueStore::getBool(std::string_view key, bool fallback) const { return getInt(key, fallback) != 0; }

@@ -4,6 +4,8 @@
 #include <array>
 
 #include "base/http.h"
+#include "base/log.h"
+#include "render/image_header.h"
 #include "render/texture.h"
 
 namespace quenza {
@@ -11,10 +13,11 @@ namespace {
 
 using namespace std::chrono_literals;
 
-// Short, since every other picture waits meanwhile.
-constexpr auto kStallTimeout = 3s;
-constexpr auto kTotalTimeout = 15s;
+// An address gets one try, and every other picture waits meanwhile.
+constexpr auto kStallTimeout = 20s;
+constexpr auto kTotalTimeout = 40s;
 constexpr std::uint64_t kMaxPictureBytes = 4 << 20;
+constexpr int kMaxPictureSide = 1024;  // a small file can hold a huge picture
 
 bool isPictureType(std::string_view contentType) {
   constexpr std::array kTypes{"image/png", "image/gif", "image/jpeg"};
@@ -84,7 +87,11 @@ std::string CUrlImageCache::fetch(const std::string& url) const {
                                      .totalTimeout = kTotalTimeout,
                                      .maxBytes = kMaxPictureBytes,
                                      .isCancelled = [this] { return closing_.load(); }});
-  return response.contentLength && isPictureType(response.contentType) ? std::move(response.body) : std::string();
+  if (!response.ok() || !response.contentLength || !isPictureType(response.contentType)) return {};
+  const auto size = readImageSize(response.body);
+  if (size && std::max(size->width, size->height) <= kMaxPictureSide) return std::move(response.body);
+  logWarning("The picture {} is damaged or too large", loggableName(url));
+  return {};
 }
 
 }  // namespace quenza

@@ -16,6 +16,7 @@ TEST(KeyValueStore, KeepsFlushedValuesForTheNextRun) {
   first.setInt("count", -7);
   first.setFloat("volume", 0.3f);
   first.setString("macro", "\"你好\"\n");
+  first.setString("wild", "nan");
   ASSERT_TRUE(first.flush());
 
   const KeyValueStore second(home.path() + "store");
@@ -24,6 +25,7 @@ TEST(KeyValueStore, KeepsFlushedValuesForTheNextRun) {
   EXPECT_EQ(second.getFloat("volume"), 0.3f);
   EXPECT_EQ(second.getString("macro"), "\"你好\"\n");
   EXPECT_EQ(second.getInt("macro", 5), 5);
+  EXPECT_EQ(second.getFloat("wild", 0.5f), 0.5f);
   EXPECT_EQ(second.getString("absent", "default"), "default");
 }
 

@@ -3,7 +3,7 @@
 #include <SDL_image.h>
 #include <gtest/gtest.h>
 
-#include <future>
+#include <thread>
 
 #include "base/files.h"
 #include "base/thread.h"
@@ -21,8 +21,6 @@ constexpr char kGif[] = "GIF89a\1\0\1\0\x80\0\0\xff\0\0\0\0\0,\0\0\0\0\1\0\1\0\0
 
 class UrlImageTest : public Stage {
  protected:
-  ~UrlImageTest() override { finished.set_value(); }
-
   void addRoutes(httplib::Server& routes) {
     const std::string png = home.path() + "photo.png";
     const std::string jpeg = home.path() + "photo.jpg";
@@ -44,7 +42,12 @@ class UrlImageTest : public Stage {
     serve("/error", *VxFileUtils::GetFileData(png), "image/png", 500);
     serve("/webp", *VxFileUtils::GetFileData(png), "image/webp");
     serve("/corrupt", "not a picture", "image/png");
-    routes.Get("/stall", [end = finished.get_future().share()](const auto&, auto&) { end.wait(); });
+    routes.Get("/slow", [body = *VxFileUtils::GetFileData(png)](const httplib::Request&, httplib::Response& response) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(4500));
+      response.set_content(body, "image/png");
+    });
+    Image(1025, 1).savePng(png);
+    serve("/huge", *VxFileUtils::GetFileData(png), "image/png");
   }
 
   CUrlImageLayer* show(const std::string& url) {
@@ -63,7 +66,6 @@ class UrlImageTest : public Stage {
   }
 
   std::atomic<int> requests = 0;
-  std::promise<void> finished;
   WebServer server{[this](httplib::Server& routes) { addRoutes(routes); }};
 };
 
@@ -88,7 +90,7 @@ TEST_F(UrlImageTest, FetchesAnAddressOnce) {
 
 TEST_F(UrlImageTest, FailuresGiveTheDefaultPictureAndStopNoOther) {
   std::vector<CUrlImageLayer*> failing{show(""), show("file://" + home.path() + "photo.png")};
-  for (const char* path : {"/stall", "/error", "/webp", "/corrupt", "/absent"})
+  for (const char* path : {"/huge", "/error", "/webp", "/corrupt", "/absent"})
     failing.push_back(show(server.url(path)));
   CUrlImageLayer* good = show(server.url("/png"));
   finishTransfers();
@@ -96,13 +98,14 @@ TEST_F(UrlImageTest, FailuresGiveTheDefaultPictureAndStopNoOther) {
   EXPECT_EQ(pictureOf(good)->getContentSize(), kPhotoSize);
 }
 
-TEST_F(UrlImageTest, APictureQueuedBehindAStallShowsHoweverLongItWaited) {
-  show(server.url("/stall"));
+TEST_F(UrlImageTest, ASlowHostsPictureShowsAndSoDoThoseQueuedBehindIt) {
+  CUrlImageLayer* slow = show(server.url("/slow"));
   show(server.url("/png"));
   CUrlImageLayer* impatient = show(server.url("/png"));
   sleep(5'000);
   EXPECT_TRUE(pictureOf(impatient)) << "the default picture stands in";
   finishTransfers();
+  EXPECT_EQ(pictureOf(slow)->getContentSize(), kPhotoSize);
   EXPECT_EQ(pictureOf(impatient)->getContentSize(), kPhotoSize);
 }
 
