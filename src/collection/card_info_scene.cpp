@@ -16,7 +16,7 @@ constexpr int kNoLevel = 0;
 constexpr int kTurnActionTag = 1;
 constexpr float kHalfTurnSeconds = 0.075f;
 
-std::string gradeScene(std::string_view format, int grade) { return formatText(format, int64_t{grade} + 1); }
+std::string gradeScene(std::string_view format, int grade) { return formatText(format, grade + 1); }
 
 CCVxSprite* loopingScene(std::string_view file, std::string_view scene) {
   auto* sprite = CCVxSprite::spriteSceneWithFile(file, scene);

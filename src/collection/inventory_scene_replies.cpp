@@ -26,7 +26,7 @@ constexpr float kMaxEnchantMessageDelay = 0.5f;
 // The next page of mail is asked for from the cursor on, so moving it past pages that are not loaded would skip them.
 void addRewardMail(const _MailBoxInfo& mail) {
   const bool allLoaded = global().GetMailBoxActiveCount() >= global().getTotalMailBoxCount();
-  global().setTotalMailBoxCount(std::min(global().getTotalMailBoxCount(), INT32_MAX - 1) + 1);
+  global().setTotalMailBoxCount(global().getTotalMailBoxCount() + 1);
   global().getMailBoxList().try_emplace(+mail.uid, create<cMailBoxInfo>(mail));
   if (allLoaded) global().setLastOwnedMailUid(mail.uid);
 }
@@ -84,7 +84,7 @@ void cInventoryScene::playComposeRoll(cQuenzaItem* card, int highestGrade, bool 
 
 void cInventoryScene::onEnchanted(const CSC_QUENZA_ITEM_CARD_ENCHANT& reply) {
   const cQuenzaItem* before = inventory().GetItem(reply.card.uid);
-  const int previousExp = before ? before->getHaveItem().experience : 0;
+  const int previousExp = before ? +before->getHaveItem().experience : 0;
   inventory().AddItem(reply.card);
   for (const int64_t uid : reply.materialUids) inventory().DelItem(uid);
   if (isCurrent()) SetCardEnchant(static_cast<int>(reply.materialUids.size()), previousExp);

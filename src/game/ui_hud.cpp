@@ -127,8 +127,8 @@ void CUIHud::showCard(const _ITEM_INFO* card) {
   if (!card) return;
   const stCHARINFO& equipped = global().GetPlayerInfo(seat_)->user.character;
   const int level = itemCatalogue().GetCharacterCardLevel(card->characterRow, equipped.grade, equipped.experience);
-  layout_->setControlScene("<scene>card_class", formatText("class_%d", int64_t{equipped.grade} + 1));
-  layout_->setControlScene("<scene>card_levelbg", formatText("LevelBG_%d", int64_t{equipped.grade} + 1));
+  layout_->setControlScene("<scene>card_class", formatText("class_%d", equipped.grade + 1));
+  layout_->setControlScene("<scene>card_levelbg", formatText("LevelBG_%d", equipped.grade + 1));
   layout_->setControlScene("<scene>card_levelnum", formatText("Levelnum_%d", std::max(level, 1)));
 }
 

@@ -27,10 +27,10 @@ struct _EVENT_INFO_CL {
   EventKind kind{};
   EventState state{};
   Reserved<4> reserved2{};
-  std::int32_t value{};  // a percentage for bonus events
+  WireCount value{};  // a percentage for bonus events
   Reserved<20> reserved3{};
-  std::int64_t startTime{};
-  std::int64_t endTime{};
+  WireTime startTime{};
+  WireTime endTime{};
 
   bool activeAt(std::int64_t serverTime) const {
     return state == EventState::Running && startTime <= serverTime && serverTime <= endTime;
@@ -42,8 +42,8 @@ static_assert(sizeof(_EVENT_INFO_CL) == 447);
 struct TERM_EVENT_INFO {
   std::int64_t uid{};
   std::int32_t kind{};
-  std::int32_t progress{};
-  std::int64_t endTime{};
+  WireLevel progress{};
+  WireTime endTime{};
   Reserved<12> reserved{};
 };
 static_assert(sizeof(TERM_EVENT_INFO) == 36);
@@ -57,10 +57,10 @@ struct _EVENT_STORE_INFO {
   std::int32_t price{};
   std::int32_t amount{};
   Reserved<4> reserved2{};
-  std::int32_t salePercent{};
+  WireLevel salePercent{};
   std::int32_t bonusItemId{};
-  std::int64_t startTime{};
-  std::int64_t endTime{};
+  WireTime startTime{};
+  WireTime endTime{};
 };
 static_assert(sizeof(_EVENT_STORE_INFO) == 52);
 

@@ -15,12 +15,12 @@ struct BookMarkFriendInfo {
   std::int64_t uid{};
   NameText loginId;
   NameText nickname;
-  std::int64_t scoreAgainst{};
-  std::int32_t winsAgainst{};
-  std::int32_t lossesAgainst{};
+  WireAmount scoreAgainst{};
+  WireCount winsAgainst{};
+  WireCount lossesAgainst{};
   BookmarkState state{};
-  std::int64_t addedTime{};
-  std::int64_t weekScore{};
+  WireTime addedTime{};
+  WireAmount weekScore{};
   Reserved<4> reserved1{};
   std::int32_t cardItemId{};
   std::int32_t skinItemId{};
@@ -35,10 +35,10 @@ struct _FRIEND_DETAIL_INFO {
   FixedText<513> greeting;
   stCHARINFO character;
   Reserved<16> reserved1{};
-  std::int64_t weekScore{};
-  std::int64_t weekMoney{};
-  std::int32_t wins{};
-  std::int32_t losses{};
+  WireAmount weekScore{};
+  WireAmount weekMoney{};
+  WireCount wins{};
+  WireCount losses{};
   std::array<OWNED_SKILL_INFO, kEquippedLuckyItemCount> luckyItems{};
   Reserved<4> reserved2{};
 };
@@ -49,14 +49,14 @@ struct GameResultsHistory {
 
   std::int64_t gameId{};
   std::int64_t opponentUids[kOpponents]{};  // 0 for none
-  std::int64_t opponentPoints[kOpponents]{};
-  std::int64_t ownPoints{};
+  WireAmount opponentPoints[kOpponents]{};
+  WireAmount ownPoints{};
   std::array<NameText, kOpponents> opponentNames{};
   Reserved<3> reserved{};
   WireBool bankrupt;
   WireBool won;
   Team team{};
-  std::int64_t time{};
+  WireTime time{};
 };
 static_assert(sizeof(GameResultsHistory) == 273);
 

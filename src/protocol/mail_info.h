@@ -20,7 +20,7 @@ struct _MailBoxInfo {
   Reserved<12> reserved3{};
   std::int32_t itemId{};
   std::int32_t amountKind{};  // 1 to 9
-  std::int64_t amount{};
+  WireAmount amount{};
   MailKind kind{};
   std::int32_t boxTypeId{};
   std::int32_t luckyStoreId{};  // above 0 for a lucky item
@@ -31,7 +31,7 @@ struct _SendSPointTable {
   std::int64_t key{};
   Reserved<4> reserved{};
   std::int64_t receiverUid{};
-  std::int64_t nextSendTime{};
+  WireTime nextSendTime{};
 };
 static_assert(sizeof(_SendSPointTable) == 28);
 
@@ -40,7 +40,7 @@ struct _ReceiveSPointTable {
   Reserved<4> reserved1{};
   std::int64_t senderUid{};
   NameText senderName;
-  std::int64_t receiveTime{};
+  WireTime receiveTime{};
   Reserved<9> reserved2{};
 };
 static_assert(sizeof(_ReceiveSPointTable) == 102);

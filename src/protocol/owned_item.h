@@ -10,11 +10,11 @@ namespace quenza {
 struct stQUENZA_ITEM {
   std::int64_t uid{};
   std::int32_t itemId{};  // the catalogue entry
-  std::int32_t grade{};   // 0 to 4
+  WireLevel grade{};      // 0 to 4
   Reserved<108> reserved1{};
-  std::int32_t level{};  // of a dice; a card's level follows from its experience
-  std::int32_t experience{};
-  std::int32_t maxLevel{};
+  WireLevel level{};  // of a dice; a card's level follows from its experience
+  WireCount experience{};
+  WireLevel maxLevel{};
   Reserved<12> reserved2{};
   std::int64_t skinUid{};  // the owned skin that a character card wears
 };
@@ -23,7 +23,7 @@ static_assert(sizeof(stQUENZA_ITEM) == 156);
 struct OWNED_SKILL_INFO {
   std::int64_t uid{};
   std::int32_t skillId{};  // the catalogue entry
-  std::int32_t level{};
+  WireLevel level{};
 
   bool empty() const { return uid <= 0; }
 };

@@ -9,17 +9,17 @@ namespace quenza {
 
 struct _WEEK_DATA {
   Reserved<12> reserved{};
-  std::int64_t endTime{};
+  WireTime endTime{};
 };
 static_assert(sizeof(_WEEK_DATA) == 20);
 
 struct _UserScoreInfo {
   std::int32_t dbConnectId = -1;
-  std::int32_t level{};
+  WireLevel level{};
   std::int64_t uid{};
-  std::int64_t weekScore{};
-  std::int64_t lastWeekScore{};
-  std::int64_t updateTime{};  // 0 for never
+  WireAmount weekScore{};
+  WireAmount lastWeekScore{};
+  WireTime updateTime{};  // 0 for never
   WireBool playedLastWeek;
   WireBool dormant;
   USER_OPTION options;
@@ -31,11 +31,11 @@ struct AllRankEntry {
   std::int64_t uid{};
   std::int32_t dbConnectId{};
   std::int32_t cardItemId{};
-  std::int32_t cardGrade{};
+  WireLevel cardGrade{};
   std::int32_t skinItemId{};
   NameText nickname;
-  std::int32_t rank{};
-  std::int64_t score{};
+  WireCount rank{};
+  WireAmount score{};
 };
 static_assert(sizeof(AllRankEntry) == 101);
 
@@ -44,8 +44,8 @@ struct RESULT_REWARD_INFO {
   WireBool hasReward;
   std::int32_t itemId{};
   std::int32_t boxKind{};
-  std::int32_t gamesPlayed{};
-  std::int64_t amount{};  // of money, for the games played
+  WireCount gamesPlayed{};
+  WireAmount amount{};  // of money, for the games played
 };
 static_assert(sizeof(RESULT_REWARD_INFO) == 21);
 

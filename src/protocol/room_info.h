@@ -12,8 +12,8 @@ enum class GameType : std::uint8_t { Solo = 0, Team = 1, Computer = 2 };
 
 struct RoomSlot {
   WireBool occupied;
-  std::int64_t bankMoney{};
-  std::int64_t clovers{};
+  WireAmount bankMoney{};
+  WireAmount clovers{};
   Reserved<8> reserved{};
   WireBool roomMark;
 
@@ -32,7 +32,7 @@ struct ROOMINFO {
   std::uint8_t playerCount{};
   std::array<RoomSlot, kMaxSeats> slots{};
   std::int32_t mapKind{};
-  std::int32_t stake{};  // the grade, 0 to 3; 3 is easy mode
+  WireLevel stake{};  // the grade, 0 to 3; 3 is easy mode
   GameType gameType{};
   std::uint8_t maxPlayers{};
   std::uint8_t playersInGame{};
@@ -47,7 +47,7 @@ struct ROOMINFO {
 static_assert(sizeof(ROOMINFO) == 217);
 
 struct stETC_ROOM_INFO {
-  std::int64_t prizeMoney{};
+  WireAmount prizeMoney{};
   std::int32_t playOrder[kMaxSeats]{};  // room seats, -1 for none
   std::int32_t firstPanelSeat{};        // where the panels start when the local player is not in the order
   Reserved<14> reserved{};

@@ -30,8 +30,8 @@ struct SeatState {
   Team team{};
   ReadyState ready{};
   std::uint8_t teamColor{};  // 1 to 3
-  std::int64_t cash{};
-  std::int64_t accumulatedTotal{};
+  WireAmount cash{};
+  WireAmount accumulatedTotal{};
   AutoPlayMode autoPlay{};
   Reserved<1> reserved2{};
   WireBool bankrupt;
@@ -39,7 +39,7 @@ struct SeatState {
   std::uint8_t heldCard{};  // 0 for none
   Reserved<1> reserved3{};
   std::uint8_t oddEvenUses{};
-  std::int32_t diceBoosters{};
+  WireCount diceBoosters{};
   Reserved<5> reserved4{};
 };
 static_assert(sizeof(SeatState) == 46);

@@ -4,6 +4,8 @@
 #include <array>
 #include <cstdint>
 
+#include "protocol/wire_types.h"
+
 namespace quenza {
 
 enum class enPROPERTY_KIND : int32_t { Land, Villa, Building, Hotel, Landmark };
@@ -46,7 +48,7 @@ struct stSTRUCT_INFO {
   uint8_t owned = 0;
   int32_t owner = 0;  // server seat
   stSTRUCT_CELL cell;
-  int32_t resortLevel = 0;  // 1 to 3 on an owned tourist square
+  WireLevel resortLevel{};  // 1 to 3 on an owned tourist square
   uint8_t reserved1 = 0;
   uint8_t blackout = 0;    // no toll
   uint8_t sickness = 0;    // half toll
@@ -54,7 +56,7 @@ struct stSTRUCT_INFO {
   uint8_t olympicCount = 0;
   uint8_t monopoly = 0;
   uint8_t festival = 0;
-  int64_t potAmount = 0;  // on the tax square
+  WireAmount potAmount{};  // on the tax square
   uint8_t blackHole = 0;
   std::array<uint8_t, 4> reserved2{};
   uint8_t tollDoubler = 0;

@@ -1,6 +1,7 @@
 // The field types that wire records are made of. All of them have an alignment of one byte.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <bit>
 #include <cstddef>
@@ -27,6 +28,32 @@ class WireBool {
  private:
   std::uint8_t byte_;
 };
+
+// A quantity that may hold whatever a peer sends, and reads as no more than Limit either way. The limits lie far beyond
+// what a sound server sends, and leave room to calculate without overflow.
+#pragma pack(push, 1)
+template <class T, T Limit>
+class Bounded {
+ public:
+  static constexpr T kLimit = Limit;
+
+  constexpr Bounded(T value = 0) : value_(value) {}
+  constexpr operator T() const { return std::clamp(+value_, -Limit, Limit); }
+
+  constexpr Bounded& operator+=(Bounded more) { return *this = *this + more; }
+  constexpr Bounded& operator-=(Bounded less) { return *this = *this - less; }
+  constexpr Bounded& operator++() { return *this += 1; }
+  constexpr Bounded& operator--() { return *this -= 1; }
+
+ private:
+  T value_;
+};
+#pragma pack(pop)
+
+using WireLevel = Bounded<std::int32_t, 10'000>;                // a level, a grade or a percentage
+using WireCount = Bounded<std::int32_t, 500'000'000>;           // four of them can be added up
+using WireAmount = Bounded<std::int64_t, 100'000'000'000'000>;  // money or a score; can be multiplied by a level
+using WireTime = WireAmount;                                    // seconds since 1970
 
 // A zero-filled text field of N bytes. It is read up to its width, whether or not the peer terminated it.
 template <std::size_t N>

@@ -23,7 +23,7 @@ const CRgnInfo& rules() { return *global().getRgnInfo(); }
 
 int64_t cashOf(int seat) {
   const cPlayer* player = global().GetPlayerInfo(seat);
-  return player ? player->state.cash : 0;
+  return player ? +player->state.cash : 0;
 }
 
 stSTRUCT_INFO builtUpTo(int level, int owner) {

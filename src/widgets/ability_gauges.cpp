@@ -142,7 +142,7 @@ void cUtil::UpdateAbilityGauge(CCVxUILayer* layer, const stCHARINFO* card, int d
 }
 
 void cUtil::UpdateAbilityGauge(CCVxUILayer* layer, const stQUENZA_ITEM* card, const stQUENZA_ITEM* dice) {
-  if (layer && card) showCardWithDice(*layer, progressOf(*card), dice ? dice->itemId : -1, dice ? dice->level : 0);
+  if (layer && card) showCardWithDice(*layer, progressOf(*card), dice ? dice->itemId : -1, dice ? +dice->level : 0);
 }
 
 void cUtil::UpdateAbilityGaugeForCardBack(CCVxUILayer* layer, const stQUENZA_ITEM* card) {

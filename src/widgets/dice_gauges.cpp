@@ -76,7 +76,7 @@ void showDice(CCVxUILayer& layer, int itemId, int level, bool keep) {
 }  // namespace
 
 void cUtil::UpdateAbilityDiceGauge(CCVxUILayer* layer, const stQUENZA_ITEM* dice, bool keep) {
-  if (layer) showDice(*layer, dice ? dice->itemId : -1, dice ? dice->level : 0, keep);
+  if (layer) showDice(*layer, dice ? dice->itemId : -1, dice ? +dice->level : 0, keep);
 }
 
 void cUtil::UpdateAbilityDiceGauge(CCVxUILayer* layer, const _ITEM_INFO* dice, bool keep) {

@@ -110,7 +110,8 @@ TEST_F(Dice, EveryPairComesToRestShowingItsValues) {
 TEST_F(Dice, AThrowShowsItsNumberAndIsAcknowledgedOnceDespiteADrag) {
   player(1).user.character.diceUid = 1;
   player(1).user.character.diceItemId = item_id::kTutorialDice;
-  player(1).user.character.diceLevel = player(1).user.character.diceValue = kMaxDiceLevel;
+  player(1).user.character.diceLevel = kMaxDiceLevel;
+  player(1).user.character.diceValue = kMaxDiceLevel;
   openBoard();
   const std::tuple<int, int, int, bool, std::string> cases[] = {{0, 5, 6, false, "number_11"},
                                                                 {1, 4, 4, false, "number_8_double"},

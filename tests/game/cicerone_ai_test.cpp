@@ -70,7 +70,7 @@ TEST_F(AdvisorTest, ATakeOverNeedsItsWholePrice) {
   own(5, kRival);
   myPlayer().state.cash = square(5).getRule().prices(Land).takeOver;
   EXPECT_TRUE(Ai::checkTakeOverBlock(5));
-  myPlayer().state.cash /= 2;
+  myPlayer().state.cash = myPlayer().state.cash / 2;
   EXPECT_FALSE(Ai::checkTakeOverBlock(5));
 }
 

@@ -117,6 +117,20 @@ struct Receiver {
   std::vector<std::int64_t> seen;
 };
 
+TEST(Record, WildQuantitiesReadAsTheirLimitsAndSumsStopThere) {
+  ByteVector body(sizeof(USERINFO), 0x7f);
+  USERINFO user = Message(MessageId::UserInfoUpdated, body).as<UserInfoReply>()->user;
+  EXPECT_EQ(user.character.grade, WireLevel::kLimit);
+  EXPECT_EQ(user.wins + user.losses, 2 * WireCount::kLimit);
+  EXPECT_EQ(user.coins(), 2 * WireAmount::kLimit);
+  EXPECT_EQ(user.uid, 0x7f7f'7f7f'7f7f'7f7f) << "an id is no quantity";
+
+  user.money += INT64_MAX;
+  EXPECT_EQ(user.money, WireAmount::kLimit);
+  user.money = INT64_MIN;
+  EXPECT_EQ(--user.money, -WireAmount::kLimit);
+}
+
 TEST(MessageTable, RoutesByIdAndTellsWhatHappened) {
   Receiver receiver;
   EXPECT_EQ(receiver.receive(CoinBalanceReply{5}), Dispatch::Handled);

@@ -61,10 +61,11 @@ TEST_F(ScriptHost, AnswersScripts) {
 }
 
 TEST_F(ScriptHost, RefusesBadArguments) {
-  for (const auto* source : {"Zq.RAND(1, 0)", "Zq.CTRL(-1)", "Zq.CTRL(350)", "Zq.CTRL()", "Zq.DELAY(0/0)",
-                             "Zq.PROCESS_SET(1e99)", "Zq.MES({})", "Zq.SOUND_INSERT(1, '/etc/a.mp3')",
-"Zq.SOUND_EFFECT_FILENAME__PLAY('Sound/../../a.mp3')", "Zq.ANI_LOAD('../../a.vxspr')",
-"Zq.UIPLAY('../../a.vxspr', 'a', 0, 0, 0)", "Zq.ANI_PLAY_FROM_FILE('../../a.vxspr', 'a', 'b', 0, 0)"}) {
+  for (const auto* source :
+       {"Zq.RAND(1, 0)", "Zq.CTRL(-1)", "Zq.CTRL(350)", "Zq.CTRL()", "Zq.DELAY(0/0)", "Zq.PROCESS_SET(1e99)",
+        "Zq.MES({})", "Zq.SOUND_INSERT(1, '/etc/a.mp3')", "Zq.SOUND_EFFECT_FILENAME__PLAY('Sound/../../a.mp3')",
+        "Zq.ANI_LOAD('../../a.vxspr')", "Zq.UIPLAY('../../a.vxspr', 'a', 0, 0, 0)",
+        "Zq.ANI_PLAY_FROM_FILE('../../a.vxspr', 'a', 'b', 0, 0)"}) {
     EXPECT_FALSE(load(source)) << source;
     EXPECT_FALSE(scriptMgr().IsHighScriptRun());
   }

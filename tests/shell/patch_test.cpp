@@ -21,8 +21,8 @@ class Patching : public testing::Test {
     for (const auto& [version, name] : archives) {
       list += fmt::format(R"({}{{"Version":{},"File":[{{"FileName":"{}"}}]}})", list.empty() ? "" : ",", version, name);
     }
-    cdn.putFile("/list", fmt::format(R"({{"ProgramName":"q","UpdateBaseURL":"{}","UpdateFileList":[{}]}})",
-                                     base, list));
+    cdn.putFile("/list",
+                fmt::format(R"({{"ProgramName":"q","UpdateBaseURL":"{}","UpdateFileList":[{}]}})", base, list));
   }
 
   PatchState patch() {

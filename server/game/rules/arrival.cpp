@@ -23,7 +23,7 @@ void setPot(Table& table, int64_t amount) {
   table.tellSquare(square);
 }
 
-int64_t pot(Table& table) { return table.hasPot() ? table.board()[table.board().map().taxSquare].potAmount : 0; }
+int64_t pot(Table& table) { return table.hasPot() ? +table.board()[table.board().map().taxSquare].potAmount : 0; }
 
 Task<> offerFreeBuild(Table& table, int seat) {
   const GameState& state = table.state;

@@ -116,7 +116,7 @@ void cInventoryDice::UpdateEquipDice(bool animate) {
     showOffer(*info);
     cUtil::UpdateAbilityDiceGauge(m_EquipDice, info, animate);
   }
-  refreshDiceDescription(*info, owned ? owned->getHaveItem().level : 0);
+  refreshDiceDescription(*info, owned ? +owned->getHaveItem().level : 0);
 }
 
 void cInventoryDice::showUpgrade(const cQuenzaItem& dice) {

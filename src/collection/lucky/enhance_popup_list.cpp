@@ -52,7 +52,7 @@ void CLuckyItemEnhancePopup::toggleOrder(Order first, Order second) {
 void CLuckyItemEnhancePopup::SetLuckyItemOrder(Order order) {
   m_SortType = order;
   std::ranges::stable_sort(m_VecLuckyItemList, {}, [order](const RefPtr<cSkillItem>& item) {
-    const int key = isByGrade(order) ? item->getSkillInfo()->grade : item->getSkillItem().level;
+    const int key = isByGrade(order) ? item->getSkillInfo()->grade : +item->getSkillItem().level;
     return isAscending(order) ? key : -key;
   });
   UpdateSkillItems();

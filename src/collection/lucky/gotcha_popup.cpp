@@ -42,7 +42,7 @@ void buyMessageBox(int kind) { cNet::sharedClass()->SendCS_BUY_SKILL_BOX(kind); 
 // The first premium box takes only bought coins into account.
 int64_t fundsFor(int kind) {
   if (kind == kPremiumBox) return myUser().paidCoins;
-  return kind == kPremiumBoxAgain ? myPlayer().GetHaveCoin() : myUser().money;
+  return kind == kPremiumBoxAgain ? myPlayer().GetHaveCoin() : +myUser().money;
 }
 
 }  // namespace

@@ -25,10 +25,7 @@ bool refuseMessage(MessageId id) {
   return false;
 }
 
-bool isAmount(int64_t money) {
-  constexpr int64_t kLimit = 1'000'000'000'000'000;
-  return money > -kLimit && money < kLimit;
-}
+bool isAmount(WireAmount money) { return std::abs(money) < WireAmount::kLimit; }
 
 bool isSound(const stSTRUCT_INFO& state) { return !state.owned || global().GetPNum_ByServPN(state.owner) != kNoSeat; }
 

@@ -22,8 +22,8 @@ namespace quenza {
 
 // Logs that the message names what cannot be, and gives false.
 bool refuseMessage(MessageId id);
-// Far beyond any game, and small enough for sums and shares not to overflow.
-bool isAmount(int64_t money);
+// No game reaches the limit, so whatever reads as that was a wild number.
+bool isAmount(WireAmount money);
 // Free, or owned by a seat.
 bool isSound(const stSTRUCT_INFO& state);
 

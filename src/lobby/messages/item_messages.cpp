@@ -69,11 +69,9 @@ struct ItemMessages {
   void onDailyReward(const DailyRewardReply& reward) { onDailyCard({.money = reward.money, .card = reward.card}); }
 
   void onDailyCard(const SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ& reward) {
-    // The two are added up for the popup.
-    const auto summable = [](int64_t amount) { return std::clamp<int64_t>(amount, 0, INT64_MAX / 2); };
     lobby.setDailyItem(inventory().AddItem(reward.card));
-    lobby.setDailyAddMoney(summable(reward.money));
-    lobby.setAddZantorqBonusMoney(summable(reward.vipBonusMoney));
+    lobby.setDailyAddMoney(reward.money);
+    lobby.setAddZantorqBonusMoney(reward.vipBonusMoney);
     lobby.setZantorqVIPBonusRate(reward.vipBonusRate);
     if (!lobby.getIsConnectMode()) lobby.SetDaily(lobby.getDailyAddMoney(), lobby.getDailyItem());
   }

@@ -35,7 +35,7 @@ struct SScDefenceOffer {
   ChanceCard attack{};
   std::int32_t square{};
   DefenceQuestion question{};
-  std::int64_t toll{};
+  WireAmount toll{};
 };
 static_assert(sizeof(SScDefenceOffer) == 25);
 

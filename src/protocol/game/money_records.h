@@ -25,10 +25,10 @@ enum class MoneyStateKind : std::int32_t { Update = 0, Salary = 1 };
 struct SScPlayMoneyState {
   static constexpr auto kId = MessageId::MoneyMovement;
   std::int32_t payer{};
-  std::int64_t payerCash{};  // both balances are those after the movement
+  WireAmount payerCash{};  // both balances are those after the movement
   std::int32_t payee{};
-  std::int64_t payeeCash{};
-  std::int64_t amount{};
+  WireAmount payeeCash{};
+  WireAmount amount{};
   MoneyMoveKind kind{};
   float delaySeconds{};
   std::int32_t luckySkillId{};
@@ -39,15 +39,15 @@ static_assert(sizeof(SScPlayMoneyState) == 48);
 struct SScUserMoneyState {
   static constexpr auto kId = MessageId::MoneyState;
   std::int32_t seat{};
-  std::int64_t bankMoney{};
-  std::int64_t cash{};
-  std::int64_t salary{};
-  std::int64_t change{};  // added to the seat's accumulated total
-  WireBool showsSalary;   // also what counts the lap
+  WireAmount bankMoney{};
+  WireAmount cash{};
+  WireAmount salary{};
+  WireAmount change{};   // added to the seat's accumulated total
+  WireBool showsSalary;  // also what counts the lap
   MoneyStateKind kind{};
   WireBool boosterUsed;
   Reserved<4> reserved{};
-  std::int64_t prizeMoney{};
+  WireAmount prizeMoney{};
   std::int32_t luckySkillId{};
 };
 static_assert(sizeof(SScUserMoneyState) == 58);
@@ -55,8 +55,8 @@ static_assert(sizeof(SScUserMoneyState) == 58);
 struct SScTaxDue {
   static constexpr auto kId = MessageId::TaxDue;
   std::int32_t seat{};
-  std::int64_t tax{};
-  std::int64_t estate{};
+  WireAmount tax{};
+  WireAmount estate{};
   std::int32_t luckySkillId{};  // not 0: the item settles the tax and nothing is asked
 };
 static_assert(sizeof(SScTaxDue) == 24);
@@ -65,8 +65,8 @@ static_assert(sizeof(SScTaxDue) == 24);
 struct SScSellOffer {
   static constexpr auto kId = MessageId::SellOffer;
   std::int32_t seat{};
-  std::int64_t debt{};       // in full, not the shortfall
-  std::int64_t loanPrice{};  // in account money
+  WireAmount debt{};       // in full, not the shortfall
+  WireAmount loanPrice{};  // in account money
   std::int32_t luckySkillId{};
   std::uint8_t loansLeft{};
 };
@@ -81,7 +81,7 @@ static_assert(sizeof(SScBankruptcy) == 50);
 
 struct SScPrizeMoney {
   static constexpr auto kId = MessageId::PrizeMoney;
-  std::int64_t prizeMoney{};
+  WireAmount prizeMoney{};
 };
 static_assert(sizeof(SScPrizeMoney) == 8);
 

@@ -33,22 +33,22 @@ struct GAMEOVERUSERINFO {
   Reserved<16> reserved3{};
   GameStreaks streaks;
   Reserved<62> reserved4{};
-  std::int64_t totalAssets{};  // among equal ranks, more comes first
-  std::int64_t playOrder{};    // and less of this
-  std::int64_t weekScore{};
-  std::int64_t prizeMoney{};
-  std::int64_t monopolyBonus{};
-  std::int64_t eventBonus{};
-  std::int64_t mvpBonus{};  // above 0 marks a winning team's best player
-  std::int64_t vipBonus{};
-  std::int64_t scoreChange{};  // also what the player's best game is measured by
-  std::int64_t levelBonus{};
+  WireAmount totalAssets{};  // among equal ranks, more comes first
+  std::int64_t playOrder{};  // and less of this
+  WireAmount weekScore{};
+  WireAmount prizeMoney{};
+  WireAmount monopolyBonus{};
+  WireAmount eventBonus{};
+  WireAmount mvpBonus{};  // above 0 marks a winning team's best player
+  WireAmount vipBonus{};
+  WireAmount scoreChange{};  // also what the player's best game is measured by
+  WireAmount levelBonus{};
   Reserved<24> reserved5{};
   std::int32_t luckySkillId{};
   Reserved<97> reserved6{};
   WireBool showsLosingStreak;
-  std::int32_t seasonPoints{};
-  std::int32_t vipPercent{};
+  WireCount seasonPoints{};
+  WireLevel vipPercent{};
 
   std::int64_t moneyBeforeVip() const { return prizeMoney + monopolyBonus + eventBonus + mvpBonus; }
   std::int64_t money() const { return moneyBeforeVip() + vipBonus; }
@@ -70,21 +70,21 @@ struct SINGLEGAMEOVERRESULT {
   Reserved<9> reserved1{};
   EndKind endKind{};
   Reserved<8> reserved2{};
-  std::int64_t money{};
-  std::int64_t monopolyReward{};
+  WireAmount money{};
+  WireAmount monopolyReward{};
   SingleResult result{};
   Reserved<8> reserved3{};
-  std::int64_t bonusTotal{};
-  std::int32_t vipPercent{};
+  WireAmount bonusTotal{};
+  WireLevel vipPercent{};
 };
 static_assert(sizeof(SINGLEGAMEOVERRESULT) == 61);
 
 // Has to arrive no later than the game-over record, or the result screen shows no follow-ups.
 struct CSC_RESULT_PLAYER_EXP_RANKSCORE {
   static constexpr auto kId = MessageId::ScoreResult;
-  std::int64_t weekScore{};
+  WireAmount weekScore{};
   Reserved<4> reserved1{};
-  std::int32_t experience{};
+  WireCount experience{};
   Reserved<4> reserved2{};
   std::int32_t levelUpMoney{};
   std::int32_t levelUpItemId{};
@@ -98,7 +98,7 @@ enum class AccountValueKind : std::int32_t { WeekScore = 31 };
 struct AccountValueNotice {
   static constexpr auto kId = MessageId::AccountValue;
   AccountValueKind kind{};
-  std::int64_t value{};
+  WireAmount value{};
 };
 static_assert(sizeof(AccountValueNotice) == 12);
 

@@ -52,7 +52,7 @@ struct SScBettingMacauResult {
   std::int32_t betKey{};  // the option id of the stake
   Reserved<4> reserved{};
   WireBool stopped;  // the player takes the prize and no card is drawn
-  std::int64_t gain{};
+  WireAmount gain{};
   std::int32_t luckySkillId{};
 };
 static_assert(sizeof(SScBettingMacauResult) == 32);

@@ -53,7 +53,7 @@ static_assert(sizeof(SScBuildOffer) == 8);
 struct SScIslandOffer {
   static constexpr auto kId = MessageId::IslandOffer;
   std::int32_t seat{};
-  std::int32_t turnsLeft{};
+  WireCount turnsLeft{};
 };
 static_assert(sizeof(SScIslandOffer) == 8);
 
@@ -97,7 +97,7 @@ static_assert(sizeof(SScMonopoly) == 5);
 struct SScOlympicOffer {
   static constexpr auto kId = MessageId::OlympicOffer;
   std::int32_t seat{};
-  std::int32_t level{};  // games held so far; the next host's toll is multiplied by this plus 2
+  WireLevel level{};  // games held so far; the next host's toll is multiplied by this plus 2
   std::int32_t luckySkillId{};
 };
 static_assert(sizeof(SScOlympicOffer) == 12);

@@ -39,7 +39,7 @@ struct SScTurnChange {
   static constexpr auto kId = MessageId::TurnChange;
   std::int32_t seat{};
   TurnState state{};
-  std::int32_t seconds{};
+  WireCount seconds{};
   WireBool stopsTimers;
 };
 static_assert(sizeof(SScTurnChange) == 13);
@@ -61,8 +61,8 @@ static_assert(sizeof(SScOrderCardPicked) == 9);
 struct SScTurnOwner {
   static constexpr auto kId = MessageId::TurnOwner;
   std::int32_t seat{};
-  std::int32_t turnsLeft{};
-  std::int32_t secondsLeft{};
+  WireCount turnsLeft{};
+  WireCount secondsLeft{};
 };
 static_assert(sizeof(SScTurnOwner) == 12);
 
@@ -139,7 +139,7 @@ struct SScDiceItemUsed {
   std::int32_t seat{};
   DiceItemKind kind{};
   std::uint8_t usesLeft{};
-  std::int64_t clovers{};
+  WireAmount clovers{};
   Reserved<8> reserved{};
 };
 static_assert(sizeof(SScDiceItemUsed) == 25);

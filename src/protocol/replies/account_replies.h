@@ -24,19 +24,19 @@ static_assert(sizeof(UserInfoReply) == 1985);
 
 struct AccountCountersReply {
   static constexpr MessageId kId = MessageId::AccountCounters;
-  std::int32_t wins{};
-  std::int32_t losses{};
-  std::int32_t teamWins{};
-  std::int32_t teamLosses{};
+  WireCount wins{};
+  WireCount losses{};
+  WireCount teamWins{};
+  WireCount teamLosses{};
   GameStreaks streaks;
-  std::int32_t abandonedGames{};
-  std::int32_t gamesToday{};
-  std::int64_t bankMoney{};
+  WireCount abandonedGames{};
+  WireCount gamesToday{};
+  WireAmount bankMoney{};
   Reserved<16> reserved1{};
-  std::int64_t clovers{};
+  WireAmount clovers{};
   Reserved<8> reserved2{};
-  std::int64_t cloverRefillTime{};
-  std::int64_t money{};
+  WireTime cloverRefillTime{};
+  WireAmount money{};
   Reserved<8> reserved3{};
 
   static AccountCountersReply of(const USERINFO& user) {
@@ -65,40 +65,40 @@ static_assert(sizeof(AccountCountersReply) == 96);
 
 struct CloverBalanceReply {
   static constexpr MessageId kId = MessageId::CloverBalance;
-  std::int64_t clovers{};
+  WireAmount clovers{};
 };
 static_assert(sizeof(CloverBalanceReply) == 8);
 
 struct CoinBalanceReply {
   static constexpr MessageId kId = MessageId::CoinBalance;
-  std::int64_t coins{};
+  WireAmount coins{};
 };
 static_assert(sizeof(CoinBalanceReply) == 8);
 
 struct CSC_UPDATE_INSTANT_ITEM {
   static constexpr MessageId kId = MessageId::InstantItemsUpdated;
-  std::int32_t seedTickets[2]{};
+  WireCount seedTickets[2]{};
   std::int32_t magicCard{};
-  std::int32_t friendTickets{};
+  WireCount friendTickets{};
   std::int64_t instantItemCounter{};
 };
 static_assert(sizeof(CSC_UPDATE_INSTANT_ITEM) == 24);
 
 struct CSC_UPDATE_SEND_SPOINT_EXP {
   static constexpr MessageId kId = MessageId::GiftPointsUpdated;
-  std::int32_t giftPoints{};
-  std::int32_t freeBoxTickets{};
+  WireCount giftPoints{};
+  WireCount freeBoxTickets{};
   Reserved<4> reserved1{};
   std::int32_t giftPointCounter{};
   Reserved<8> reserved2{};
   std::int32_t noticeSource{};  // how the points were earned
-  std::int32_t noticeValue{};
+  WireCount noticeValue{};
 };
 static_assert(sizeof(CSC_UPDATE_SEND_SPOINT_EXP) == 32);
 
 struct FreeChargeTimeReply {
   static constexpr MessageId kId = MessageId::FreeChargeTime;
-  std::int64_t lastFreeChargeTime{};
+  WireTime lastFreeChargeTime{};
 };
 static_assert(sizeof(FreeChargeTimeReply) == 8);
 
@@ -146,17 +146,17 @@ static_assert(sizeof(CardGrantedReply) == 156);
 
 struct DailyRewardReply {
   static constexpr MessageId kId = MessageId::DailyReward;
-  std::int64_t money{};
+  WireAmount money{};
   stQUENZA_ITEM card;
 };
 static_assert(sizeof(DailyRewardReply) == 164);
 
 struct SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ {
   static constexpr MessageId kId = MessageId::DailyCard;
-  std::int64_t money{};
-  std::int64_t vipBonusMoney{};
+  WireAmount money{};
+  WireAmount vipBonusMoney{};
   stQUENZA_ITEM card;
-  std::int32_t vipBonusRate{};
+  WireLevel vipBonusRate{};
 };
 static_assert(sizeof(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ) == 176);
 

@@ -25,7 +25,7 @@ static_assert(sizeof(CSC_INVITE_FRIEND) == 28);
 struct CSC_SNS_INVITE_FRIEND {
   static constexpr MessageId kId = MessageId::AppInvitationResult;
   WireBool succeeded;
-  std::int32_t invitationCount{};
+  WireCount invitationCount{};
   NameText friendId;
   Reserved<16> reserved{};
 };
@@ -33,7 +33,7 @@ static_assert(sizeof(CSC_SNS_INVITE_FRIEND) == 86);
 
 struct BookmarkScore {
   std::int64_t uid{};
-  std::int64_t weekScore{};
+  WireAmount weekScore{};
 };
 static_assert(sizeof(BookmarkScore) == 16);
 

@@ -53,8 +53,8 @@ struct CSC_ACCEPT_LOGIN {
   std::uint16_t channel{};
   Reserved<1> reserved2{};
   _WEEK_DATA week;
-  std::int64_t serverTime{};
-  std::int64_t cloverLimitTime{};
+  WireTime serverTime{};
+  WireTime cloverLimitTime{};
 };
 static_assert(sizeof(CSC_ACCEPT_LOGIN) == 2034);
 
@@ -68,7 +68,7 @@ static_assert(sizeof(CharacterCreatedReply) == 68);
 struct CSC_ACCOUNT_BLOCK {
   static constexpr MessageId kId = MessageId::AccountBlocked;
   std::int32_t code{};
-  std::int64_t endTime{};
+  WireTime endTime{};
   NameText text;
 };
 static_assert(sizeof(CSC_ACCOUNT_BLOCK) == 77);

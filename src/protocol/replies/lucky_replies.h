@@ -32,7 +32,7 @@ static_assert(sizeof(CSC_ENCHANT_SKILL_ITEM) == 25);
 
 struct LuckyInventoryExtendedReply {
   static constexpr MessageId kId = MessageId::LuckyInventoryExtended;
-  std::int32_t capacity{};
+  WireCount capacity{};
 };
 
 struct DiceUpgradedReply {

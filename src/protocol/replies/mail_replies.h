@@ -40,7 +40,7 @@ struct CSC_SPOINT_SEND_LIST {
 
 struct CSC_SPOINT_RECEIVE_LIST {
   static constexpr MessageId kId = MessageId::ReceivedClovers;
-  std::int32_t total{};  // on all pages
+  WireCount total{};  // on all pages
   std::vector<_ReceiveSPointTable> gifts;
 
   void fields(auto& wire) {
@@ -51,7 +51,7 @@ struct CSC_SPOINT_RECEIVE_LIST {
 
 struct CSC_MAIL_BOX_LIST {
   static constexpr MessageId kId = MessageId::MailList;
-  std::int32_t total{};  // on all pages
+  WireCount total{};  // on all pages
   std::vector<_MailBoxInfo> mails;
 
   void fields(auto& wire) {

@@ -18,8 +18,8 @@ struct NoticeInfo {
   std::int32_t isLink{};   // 1 for yes
   std::int32_t isShown{};  // 1 for yes
   std::int32_t kind{};
-  std::int64_t endTime{};
-  std::int64_t startTime{};
+  WireTime endTime{};
+  WireTime startTime{};
 };
 static_assert(sizeof(NoticeInfo) == 610);
 
@@ -38,7 +38,7 @@ static_assert(sizeof(TermEventReply) == 36);
 struct TermEventWithDaysReply {
   static constexpr MessageId kId = MessageId::TermEventWithDays;
   TERM_EVENT_INFO event;
-  std::int32_t daysLeft{};
+  WireLevel daysLeft{};
 };
 static_assert(sizeof(TermEventWithDaysReply) == 40);
 

@@ -11,25 +11,25 @@ namespace quenza {
 
 // Games won and lost in a week. The team games are among them.
 struct WeekResults {
-  std::int32_t wins{};
-  std::int32_t losses{};
-  std::int32_t teamWins{};
-  std::int32_t teamLosses{};
+  WireCount wins{};
+  WireCount losses{};
+  WireCount teamWins{};
+  WireCount teamLosses{};
 };
 
 // A place in the ranking of all users.
 struct AllRankPlace {
-  std::int32_t rank{};  // 0 for none
-  std::int32_t rankedUsers{};
+  WireCount rank{};  // 0 for none
+  WireCount rankedUsers{};
 };
 
 struct OwnScoreReply {
   static constexpr MessageId kId = MessageId::OwnScore;
   static constexpr std::int32_t kPlayed = 1;
   Reserved<8> reserved1{};
-  std::int64_t weekScore{};
-  std::int64_t lastWeekScore{};
-  std::int64_t updateTime{};
+  WireAmount weekScore{};
+  WireAmount lastWeekScore{};
+  WireTime updateTime{};
   std::int64_t rewardMark{};  // 0 while last week's reward among friends is unclaimed
   std::int32_t playedLastWeek{};
   Reserved<4> reserved2{};
@@ -37,20 +37,20 @@ struct OwnScoreReply {
   AllRankPlace place;
   AllRankPlace lastWeekPlace;
   std::int32_t allRankRewardWaits{};
-  std::int64_t profileScore{};
-  std::int64_t profileMoney{};
+  WireAmount profileScore{};
+  WireAmount profileMoney{};
   USER_OPTION options;
 };
 static_assert(sizeof(OwnScoreReply) == 103);
 
 struct OwnScoreUpdatedReply {
   static constexpr MessageId kId = MessageId::OwnScoreUpdated;
-  std::int64_t weekScore{};
+  WireAmount weekScore{};
   Reserved<4> reserved{};
   WeekResults results;
   AllRankPlace place;
-  std::int64_t profileScore{};
-  std::int64_t profileMoney{};
+  WireAmount profileScore{};
+  WireAmount profileMoney{};
 };
 static_assert(sizeof(OwnScoreUpdatedReply) == 52);
 

@@ -56,12 +56,12 @@ static_assert(sizeof(RankRewardReply) == 21);
 struct AllRankRewardReply {
   static constexpr MessageId kId = MessageId::AllRankReward;
   WireBool hasReward;
-  std::int32_t rank{};
+  WireCount rank{};
   std::int32_t currency{};
-  std::int64_t amount{};
+  WireAmount amount{};
   std::int32_t firstItemId{};
   std::int32_t secondItemId{};
-  std::int32_t rankedUsers{};
+  WireCount rankedUsers{};
 };
 static_assert(sizeof(AllRankRewardReply) == 29);
 

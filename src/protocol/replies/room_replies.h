@@ -106,7 +106,7 @@ static_assert(sizeof(MagicCardBoughtReply) == 4);
 
 struct FriendTicketBoughtReply {
   static constexpr MessageId kId = MessageId::FriendTicketBought;
-  std::int32_t tickets{};  // how many the player has now
+  WireCount tickets{};  // how many the player has now
 };
 static_assert(sizeof(FriendTicketBoughtReply) == 4);
 

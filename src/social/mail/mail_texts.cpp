@@ -98,8 +98,7 @@ std::string mailAgeText(int seconds) {
 }
 
 int64_t cloverSecondsLeft(int64_t received, int64_t cutOver, int64_t now) {
-  return cutOver > received ? cutOver - now + kOldCloverLife
-                            : std::min(received, INT64_MAX - kCloverLife) + kCloverLife - now;
+  return cutOver > received ? cutOver - now + kOldCloverLife : received + kCloverLife - now;
 }
 
 std::string timeLeftText(int64_t seconds) {

@@ -81,7 +81,7 @@ void cShopItemScene::fill(const _ITEM_INFO& item) {
 void cShopItemScene::showSale(const _EVENT_STORE_INFO& sale) {
   setIsHot(sale.hotBadge > 0);
   setIsNew(sale.newBadge > 0);
-  setBonusDuration(sale.amount - getItemInfo()->amount);
+  setBonusDuration(static_cast<int>(int64_t{sale.amount} - getItemInfo()->amount));
   getUILayer()->setText("<text>badgeInfor", formatText("+%d", getBonusDuration()));
 
   const _ITEM_INFO* bonus = sale.bonusItemId > 0 ? global().GetItemInfo(sale.bonusItemId) : nullptr;

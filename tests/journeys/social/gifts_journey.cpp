@@ -120,7 +120,7 @@ TEST_F(GiftsJourney, TheMailBadgeAddsTheLargestCountsWithoutOverflowing) {
   server().push(CSC_MAIL_BOX_LIST{.total = INT32_MAX});
   server().push(CSC_SPOINT_RECEIVE_LIST{.total = INT32_MAX});
   sleep(500);
-  EXPECT_EQ(textOf("<text>MailCount"), "4294967294");
+  EXPECT_EQ(textOf("<text>MailCount"), std::to_string(2 * WireCount::kLimit));
 }
 
 TEST_F(GiftsJourney, WithoutSocialPointsThereIsOnlyMail) {
