@@ -126,7 +126,7 @@ end
 for size = 0, 4 do
   local places = {}
   for storey = 0, 4 - size do places[storey + 1] = {0, 0, storey} end
-  local pile = draw.group({heap(cloud, bundle, places, {0, 0}, 9.5)}):scaled(0.8):at(POT[1] - 80, POT[2] - 58)
+  local pile = draw.group({heap(shadow, bundle, places, {0, 0}, 9.5)}):scaled(0.8):at(POT[1] - 84, POT[2] - 46)
   animation(238 + size, "pot" .. size, {pile})
 end
 
