@@ -4,6 +4,8 @@ Coach = {finished = false}
 
 local TICKS_PER_SECOND = 30
 local HAND_FILE, HAND_ID = "TutorialHand.vxspr", 1
+local HAND_MAX_X = 736 -- further right, it would leave the screen
+local MARKS_FILE, MARK_ID = "TutorialMarks.vxspr", 3
 
 function Coach.pause(seconds) Zq.DELAY(seconds * TICKS_PER_SECOND) end
 
@@ -23,11 +25,24 @@ function Coach.say(...)
   Zq.EMES()
 end
 
--- A spot is {x, y}, with the name of an iris if the rest of the screen is to be darkened.
+-- Says it with a mark on one of `Spots`.
+function Coach.show(spot, ...)
+  Zq.ANI_LOAD(MARKS_FILE)
+  Zq.ANI_PLAY(MARKS_FILE, spot.name, 1, 0, 0, MARK_ID)
+  Coach.say(...)
+  Zq.ANI_STOP(MARK_ID)
+end
+
+-- The hand keeps to the lower right of a control, clear of its caption.
 function Coach.pointAt(spot)
-  if spot.iris then Zq.MASKEFFECT(spot.iris, "<scene>iris", spot[1], spot[2], 0, 0.4) end
+  local x, y, w, h = unpack(spot)
+  if w then
+    Zq.MASKEFFECT(spot.name, "<scene>iris", x, y, 0, 0.4)
+    local reach = spot.round and 0.2 or 0.36
+    x, y = math.min(x + w * reach, HAND_MAX_X), y - h * 0.22
+  end
   Zq.ANI_LOAD(HAND_FILE)
-  Zq.ANI_PLAY(HAND_FILE, "hand", 1, spot[1], spot[2], HAND_ID)
+  Zq.ANI_PLAY(HAND_FILE, "hand", 1, x, y, HAND_ID)
 end
 
 function Coach.stopPointing()

@@ -1,5 +1,6 @@
 -- The board tutorial. Its turns are in TutorialSteps.lua.
 Zq.REG("Coach.lua")
+Zq.REG("Spots.lua")
 
 function Load()
   Zq.HOLD(1)

@@ -1,24 +1,19 @@
 -- Three rounds against the coach, with loaded dice, and a fourth in which he goes bankrupt.
-local say, pause, onCallback = Coach.say, Coach.pause, Coach.onCallback
+local say, show, pause, onCallback = Coach.say, Coach.show, Coach.pause, Coach.onCallback
 
 local ME, COACH = 0, 1
-local START, FERNLEY, NORDVIK, SQUARES = 0, 3, 13, 32
+local START, FERNLEY, NORDVIK, SQUARES = Spots.start.square, Spots.fernley.square, Spots.nordvik.square, 32
 local FESTIVALS = {FERNLEY, 22, 29}
 local VILLA, BUILDING = 1, 2
 local TOLL = 2
 local GO_TO_START = 8
-local MY_CASH, COACH_CASH = 1000, 100
+local CASH, COACH_HANDICAP = 1000, 100
 local TURNS, SECONDS_LEFT = 29, 1500
 local ARRIVED = 6
 local BUILD_BIT, TAKE_OVER_BIT = 2, 7
-local SPOT = {
-  roll = {400, 145, iris = "round"},
-  buy = {540, 104},
-  takeOver = {550, 142},
-  card = {450, 78},
-}
 
 local position = {[ME] = START, [COACH] = START}
+local coachsCities = {}
 
 -- Gives a test for the player's answer. CHECK_ACT would not do: a tap on the player's panel overwrites it.
 local function onActionBit(bit)
@@ -41,11 +36,17 @@ local function arrive(seat, square, move)
   pause(0.5)
 end
 
-local function takeTurn(seat, first, second)
+-- `explain` is called once the player's button is there to be spoken of.
+local function takeTurn(seat, first, second, explain)
   Zq.TURN_CHANGED(seat, SECONDS_LEFT, TURNS - Zq.TURN_STATE(seat))
   Zq.END_TURN(seat)
   if seat == ME then
-    ask(function() Zq.ENABLE_DICE(1, 0) end, 0.7, SPOT.roll, onCallback("DiceCheck"))
+    local function offerDice()
+      Zq.ENABLE_DICE(1, 0)
+      if explain then explain() end
+    end
+    local spot = Zq.TURN_STATE(ME) == 1 and Spots.firstRoll or Spots.roll
+    ask(offerDice, explain and 0 or 0.7, spot, onCallback("DiceCheck"))
   else
     pause(0.8)
   end
@@ -57,17 +58,18 @@ end
 
 local function coachBuys(level)
   Zq.STRUCT_ASK(COACH, position[COACH], level)
+  coachsCities[position[COACH]] = true
   pause(1.8)
 end
 
 local function offerToBuild(square)
-  ask(function() Zq.STRUCT_ASK(ME, square, 0) end, 0.8, SPOT.buy, onActionBit(BUILD_BIT))
+  ask(function() Zq.STRUCT_ASK(ME, square, 0) end, 0.8, Spots.buy, onActionBit(BUILD_BIT))
   pause(2)
 end
 
 local function opening()
-  Zq.SET_USER_MONEY(ME, MY_CASH)
-  Zq.SET_USER_MONEY(COACH, COACH_CASH)
+  Zq.SET_USER_MONEY(ME, CASH)
+  Zq.SET_USER_MONEY(COACH, CASH)
   Zq.SET_ROUND_COUNT(ME, 0)
   pause(1)
   say("tut_welcome", "tut_order")
@@ -78,49 +80,54 @@ end
 -- MONEY_STATE charges what a city's buildings cost, not its toll. In Fernley, with a building and a festival, the two
 -- are equal, so the player pays what the square says. A purchase would end the festival, which therefore comes second.
 local function payingAToll()
+  Zq.SET_USER_MONEY(COACH, COACH_HANDICAP)
   say("tut_watch")
   takeTurn(COACH, 1, 2)
   coachBuys(BUILDING)
-  say("tut_coach_bought", "tut_festival")
+  show(Spots.fernley, "tut_coach_bought")
   Zq.FESTIVAL(unpack(FESTIVALS))
   pause(3)
-  say("tut_throw")
-  takeTurn(ME, 2, 1)
-  say("tut_toll")
+  show(Spots.fernley, "tut_festival")
+  takeTurn(ME, 2, 1, function() show(Spots.firstRoll, "tut_roll") end)
+  show(Spots.fernley, "tut_toll")
   Zq.MONEY_STATE(ME, FERNLEY, TOLL, COACH)
   pause(2.5)
 end
 
 local function takingOver()
-  say("tut_take_over")
-  ask(function() Zq.TAKE_OVER_ASK(ME) end, 1.6, SPOT.takeOver, onActionBit(TAKE_OVER_BIT))
+  show(Spots.fernley, "tut_take_over")
+  ask(function() Zq.TAKE_OVER_ASK(ME) end, 1.6, Spots.takeOver, onActionBit(TAKE_OVER_BIT))
   Zq.TAKE_OVER_OK(ME, 0)
+  coachsCities[FERNLEY] = nil
   pause(3)
-  say("tut_taken")
+  show(Spots.fernley, "tut_taken")
 end
 
 local function buying()
   takeTurn(COACH, 1, 2)
   coachBuys(VILLA)
-  say("tut_again")
-  takeTurn(ME, 4, 6)
-  say("tut_buy")
+  takeTurn(ME, 4, 6, function()
+    show(Spots.timer, "tut_timer")
+    say("tut_again")
+  end)
+  show(Spots.nordvik, "tut_buy")
   offerToBuild(NORDVIK)
   say("tut_bought")
 end
 
 local function chanceCard()
   takeTurn(COACH, 3, 1)
-  say("tut_spending")
+  show(Spots.azul, "tut_spending")
   coachBuys(BUILDING)
   takeTurn(ME, 3, 5)
-  say("tut_chance")
-  ask(function() Zq.SET_CCARD(0, GO_TO_START, ME) end, 1, SPOT.card, onCallback("ChanceCardInfo"))
+  show(Spots.chance, "tut_chance")
+  ask(function() Zq.SET_CCARD(0, GO_TO_START, ME) end, 1, Spots.chanceCard, onCallback("ChanceCardInfo"))
   arrive(ME, START, function() Zq.RETURN_CCARD(ME, GO_TO_START, 0) end)
   pause(1.5)
-  say("tut_salary", "tut_build")
+  show(Spots.start, "tut_salary")
+  show(Spots.nordvik, "tut_build")
   offerToBuild(NORDVIK)
-  say("tut_built")
+  show(Spots.nordvik, "tut_built")
 end
 
 local function fireworks()
@@ -137,6 +144,7 @@ local function winning()
   Zq.MONEY_STATE(COACH, NORDVIK, TOLL, ME)
   pause(2)
   Zq.BANKRUPTCY(COACH)
+  for square in pairs(coachsCities) do Zq.SELECT_BUILD_CLEAR(square) end
   pause(3)
   say("tut_bankrupt")
   fireworks()

@@ -15,9 +15,13 @@ local geometry = {
 }
 geometry.edge = 2 * geometry.depth + (geometry.sideLength - 1) * geometry.step
 
--- The point of the board that lies at a point of the screen while the camera rests.
+-- The point of the board that lies at a point of the screen while the camera rests, and the reverse.
 function geometry.fromScreen(x, y)
   return { 640 + (x - 400) / geometry.screenScale, 412.5 + (y - 230) / geometry.screenScale }
+end
+
+function geometry.toScreen(x, y)
+  return { 400 + (x - 640) * geometry.screenScale, 230 + (y - 412.5) * geometry.screenScale }
 end
 
 -- From the middle of the board, `u` up-right and `v` up-left.

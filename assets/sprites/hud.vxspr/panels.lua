@@ -1,8 +1,10 @@
 -- The player panels, hud_1 to hud_4: clockwise from the lower right, each with the face on its outer side.
 require "kit"
+local turnTab = require "kit.board.turn_tab"
 
 local spr = file "hud"
 local PANEL = rect(0, 0, 282, 75)
+local TAB = turnTab.area
 local PLATE = rect(4, 4, 244, 67) -- narrower than the panel, which would touch the board
 
 -- The game swaps these sheets in by rank and by player colour.
@@ -36,30 +38,8 @@ for level = 1, 25 do
   spr:scene("Levelnum_" .. level, draw.label("Lv." .. level, LEVEL, style.body {size = 12, color = "white"}), {bound = LEVEL})
 end
 
--- The tab that stands out from the panel of the player whose turn it is.
-local TAB = around(0, 0, 126, 36)
-local TAB_WORDS, TIME_BAR = around(0, 7, 110, 18), around(0, -9, 110, 10)
-
-local function tabFace(fill, words, ink)
-  return draw.group({draw.box(TAB, {fill = fill, stroke = "navy", width = 2, radius = 11}),
-    draw.label(words, TAB_WORDS, {size = 15, color = ink, weight = 0.04})}):flat()
-end
-
--- The game stretches this second over the whole turn. Its last quarter turns the tab red.
-local function timeBar()
-  local HURRY = 750
-  local left = TIME_BAR:inset(1.5)
-  local drain = motion.keys {{0}, {1000, sx = 0}} +
-    motion.keys {{0, color = "#22c95e"}, {450}, {550, color = "orange"}, {HURRY - 1}, {HURRY, color = "white"}}
-  local flash = motion.keys {{0}, {12, opacity = 0.6}, {25, opacity = 1}}:times(10):after(HURRY)
-  return {
-    tabFace("white", "", "white"):animated(motion.during(HURRY)),
-    tabFace("#f5222d", "HURRY!", "white"):animated(motion.during(HURRY) + flash),
-    draw.box(TIME_BAR, {fill = "navy", radius = 5}),
-    draw.group({draw.box(rect(0, -left.h / 2, left.w, left.h), {fill = "white", radius = 3.5})}):at(left.x, left.cy):animated(drain),
-  }
-end
-spr:scene("timeBar", timeBar(), {time = 1000, bound = TAB})
+-- The game stretches this second over the whole turn.
+spr:scene("timeBar", turnTab.timeBar(1000), {time = 1000, bound = TAB})
 
 local AUTO = rect(0, 0, 64, 18)
 spr:animation("auto_01", {draw.box(AUTO, {fill = "purple", radius = 5}),
@@ -78,10 +58,10 @@ end
 local function addTurnMarks(ui, places, words)
   local halo = draw.box(places.plate:inset(-6), {fill = "white", stroke = "navy", width = 2, radius = 19})
   local dots = {} -- where the time bar lies while a question is open
-  for i = 1, 3 do dots[i] = draw.circle(3, "grey"):at(places.tab.cx + 12 * (i - 2), places.tab.cy + TIME_BAR.cy) end
+  for i = 1, 3 do dots[i] = draw.circle(3, "grey"):at(places.tab.cx + 12 * (i - 2), places.tab.cy + turnTab.bar.cy) end
   ui:add("<scene>hudTurnColor", draw.group({
     draw.box(places.plate:inset(-8), {fill = "white", radius = 21}):glowing("white"):animated(motion.blink(0.2, 1100)),
-    halo, tabFace("white", words, "navy"):at(places.tab), dots,
+    halo, turnTab.face("white", words, "navy"):at(places.tab), dots,
   }), {loop = false})
   ui:add("<scene>timeBar", "timeBar", {at = places.tab, loop = false})
 end

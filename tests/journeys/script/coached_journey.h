@@ -3,6 +3,7 @@
 
 #include "base/files.h"
 #include "board/in_game_data.h"
+#include "host/controls.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
 #include "server/practice_server.h"
@@ -30,6 +31,7 @@ class CoachedJourney : public MatchJourney {
       }
       sleep(600);
       if (!shotPrefix.empty()) shot(fmt::format("script/{}_{:02}", shotPrefix, ++shots_));
+      if (!reads) expectSpotlightOnAButton();
       if (fidgets) fidget();
       reads ? static_cast<void>(tryTap("<btn>ok")) : touchHand();
     }
@@ -57,6 +59,22 @@ class CoachedJourney : public MatchJourney {
 
  private:
   static constexpr int kGlanceMs = 200;
+
+  void expectSpotlightOnAButton() {
+    constexpr float kSlack = 2;
+    Node* iris = find("<scene>iris");
+    if (!iris) return;
+    const Vec2 lit = host::screenRectOf(iris).center();
+    std::string near;
+    for (Node* node : host::visibleNodes()) {
+      const Rect area = host::screenRectOf(node);
+      if (!host::buttonOf(node) || !area.contains(lit)) continue;
+      const Vec2 centre = area.center();
+      if (std::abs(centre.x - lit.x) <= kSlack && std::abs(centre.y - lit.y) <= kSlack) return;
+      near += fmt::format(" {{{:.0f}, {:.0f}, {:.0f}, {:.0f}}}", centre.x, centre.y, area.size.width, area.size.height);
+    }
+    ADD_FAILURE() << "The spotlight at " << lit.x << ", " << lit.y << " is off the buttons under it:" << near;
+  }
 
   void touchHand() {
     const Node* hand = find("hand");

@@ -45,8 +45,10 @@ class GuideJourney : public CoachedJourney, public testing::WithParamInterface<G
 
 TEST_P(GuideJourney, RunsToItsEnd) {
   acceptGuide();
+  const int64_t gold = account().money;
   followToTheEnd(GetParam().name);
   expectDone();
+  EXPECT_EQ(+account().money, gold);
   shot("script/" + GetParam().name + "_end");
   changeScene(SCENE::Lobby);
   waitScene(SCENE::Lobby);

@@ -8,6 +8,7 @@ namespace quenza {
 namespace {
 
 constexpr int kFernley = 3;
+constexpr int kAzul = 10;
 constexpr int kNordvik = 13;
 
 class TutorialJourney : public CoachedJourney {
@@ -63,13 +64,18 @@ TEST_F(TutorialJourney, ANewPlayerWinsItAndIsRewarded) {
   tap("<btn>yesBtn");
   waitScene(SCENE::Game);
   EXPECT_FALSE(visible("<btn>stop"));
+  follow([&] { return shows("a festival"); }, "tutorial");
+  EXPECT_TRUE(inGame().getObjectBlock(kFernley)->getStructInfo().festival);
+  follow([&] { return shows("holding this button"); }, "tutorial");
+  EXPECT_TRUE(visible("<btn>roll"));
   follow([&] { return shows("Oops, that's my city"); }, "tutorial");
   const int64_t cashAfterToll = myPlayer().state.cash - inGame().getObjectBlock(kFernley)->getBlockRealTollPrice();
   follow([&] { return shows("Here's a trick"); }, "tutorial");
   EXPECT_EQ(+myPlayer().state.cash, cashAfterToll);
-  follow([&] { return shows("You're ready"); }, "tutorial");
+  follow([&] { return shows("ready for real rivals"); }, "tutorial");
 
   EXPECT_TRUE(inGame().getObjectPlayer(1)->m_bBankrupt);
+  EXPECT_FALSE(inGame().getObjectBlock(kAzul)->getStructInfo().owned);
   EXPECT_EQ(+inGame().getObjectBlock(kFernley)->getStructInfo().owner, kMySeat);
   EXPECT_TRUE(IsStructBuild(inGame().getObjectBlock(kNordvik)->getStructInfo(), enPROPERTY_KIND::Hotel));
   followToTheEnd();
@@ -230,12 +236,12 @@ TEST_F(TutorialJourney, NoNumberGivenToABindingBringsTheGameDown) {
 TEST_F(TutorialJourney, GuidesTheFirstVisitsToTheMatchScreens) {
   logIn();
   tap("<btn>start");
-  waitText("pick your table");
+  waitText("Choose your stakes here");
   followToTheEnd("stakes");
   tap("<btn>econo");
   waitText("Choose a board");
   fidgets = true;
-  follow([&] { return shows("solo or as a team"); });
+  follow([&] { return shows("find you some rivals"); });
   fidgets = false;
   followToTheEnd("match");
   tap("<btn>lobbyBack");
