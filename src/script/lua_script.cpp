@@ -106,6 +106,20 @@ int cLuaScript::CallFn(std::string_view name, std::string_view text) {
   return call(name, 1);
 }
 
+int cLuaScript::CallFn(std::string_view name, float value) {
+  if (!pushFunction(name)) return kCallFailed;
+  lua_pushnumber(manager_.state(), value);
+  return call(name, 1);
+}
+
+int cLuaScript::Wait() {
+  lua_Debug caller;
+  const bool runs = lua_status(coroutine_) == 0 && lua_getstack(coroutine_, 0, &caller);
+  if (!runs) return 0;
+  if (lua_gettop(coroutine_) == 0) lua_pushnil(coroutine_);
+  return lua_yield(coroutine_, 1);
+}
+
 bool cLuaScript::pushFunction(std::string_view name) const {
   lua_State* lua = manager_.state();
   lua_pushlstring(lua, name.data(), name.size());

@@ -30,6 +30,12 @@ class cLuaScript : public std::enable_shared_from_this<cLuaScript> {
   int CallFn(std::string_view name, std::span<const int> values);
   int CallFn(std::string_view name, std::string_view text);
 
+  // Spare: nothing in the game calls these.
+  int CallFn(std::string_view name, float value);
+  // Suspends the script with one result. Only a native function that it has called can, and must return what this
+  // gives.
+  int Wait();
+
  private:
   bool pushFunction(std::string_view name) const;
   int call(std::string_view name, int argumentCount);

@@ -5,6 +5,7 @@
 #include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
 #include "state/sound_manager.h"
+#include "ui/node_helpers.h"
 #include "ui/punched_node.h"
 #include "ui/sprite_actions.h"
 #include "widgets/popup_x.h"
@@ -37,6 +38,7 @@ constexpr int kSkipQuestionPriority = kSkipPriority - 2;
 constexpr VxColorB kDimColor{0, 0, 0, 180};
 constexpr float kMessageWidthShare = 0.8f;
 constexpr float kFadeSeconds = 0.25f;
+constexpr int kLeavingAction = 1;
 constexpr float kOpenIrisScale = 2;
 
 std::string spritePath(std::string_view file) { return "spr/" + std::string(file); }
@@ -64,17 +66,20 @@ bool cScriptLayer::initScriptLayer() {
   if (!message_) return false;
   message_->setMaxPopupSize({kWorldSize.width * kMessageWidthShare, kWorldSize.height});
   message_->setCommandTarget(this, &cScriptLayer::OnCommand);
-  message_->m_bClaimOutsideTouch = true;
   takeTouchesAt(*message_, kMessagePriority);
   addChild(message_, Child::Message, Child::Message);
 
   dim_ = ColorLayer::node(kDimColor);
   addChild(dim_, Child::Dim);
-  EndMessage();
+  dim_->setIsVisible(false);
+  hideMessage();
   return true;
 }
 
 void cScriptLayer::StartMessage() {
+  if (message_->getActionByTag(kLeavingAction)) SetMessage({}, false);
+  message_->stopActionByTag(kLeavingAction);
+  message_->m_bClaimInsideTouch = message_->m_bClaimOutsideTouch = true;
   message_->setIsVisible(true);
   message_->runAction(CCVxRecurseFadeTo::actionWithDuration(kFadeSeconds, kOpaque));
   dim_->setIsVisible(scriptSystem().getIsOutGameLayer());
@@ -85,12 +90,21 @@ void cScriptLayer::SetMessage(std::string_view text, bool complete) {
   message_->setControlVisible(kNextButton, complete);
 }
 
+// The player can touch the screen again at once.
 void cScriptLayer::EndMessage() {
+  message_->m_bClaimInsideTouch = message_->m_bClaimOutsideTouch = false;
+  message_->setControlVisible(kNextButton, false);
   message_->stopAllActions();
-  message_->runAction(CCVxRecurseFadeTo::actionWithDuration(0, 0));
+  message_->runAction(act::sequence(CCVxRecurseFadeTo::actionWithDuration(kFadeSeconds, 0),
+                                    act::call(this, &cScriptLayer::hideMessage)),
+                      kLeavingAction);
+  dim_->setIsVisible(false);
+}
+
+void cScriptLayer::hideMessage() {
+  ccvxRecursiveSetOpacity(message_, 0);
   message_->setIsVisible(false);
   SetMessage({}, false);
-  dim_->setIsVisible(false);
 }
 
 void cScriptLayer::OnCommand() {
@@ -100,8 +114,11 @@ void cScriptLayer::OnCommand() {
 }
 
 void cScriptLayer::LoadAnimation(std::string_view file) {
-  if (FindSprite(file)) return;
-  if (auto* sprite = CCVxSprite::spriteWithFile(spritePath(file))) sprites_.emplace(file, sprite);
+  if (!FindSprite(file)) AddVxSprite(CCVxSprite::spriteWithFile(spritePath(file)), file);
+}
+
+bool cScriptLayer::AddVxSprite(CCVxSprite* sprite, std::string_view name) {
+  return sprite && sprites_.emplace(name, sprite).second;
 }
 
 CCVxSprite* cScriptLayer::FindSprite(std::string_view file) const {

@@ -41,12 +41,18 @@ class cScriptLayer : public Layer {
   void SkipButtonMake();
   void SkipButtonShow(bool show);
 
+  // Spare: nothing in the game calls this. What is on show stays until it is stopped.
+  void RemoveAllVxSprite() { sprites_.clear(); }
+
  private:
   void OnCommand();
   void OnScriptCommand(Node* sender, const std::string& command);
+  void hideMessage();
   void askToSkip();
   void addAnimation(Node* animation, int id);
   CCVxSprite* FindSprite(std::string_view file) const;
+  // False for a name that is taken.
+  bool AddVxSprite(CCVxSprite* sprite, std::string_view name);
 
   CCVxResizablePopupEx* message_ = nullptr;
   ColorLayer* dim_ = nullptr;

@@ -1,4 +1,3 @@
-#include "base/vx_string.h"
 #include "board/pieces/object_player.h"
 #include "game/ui_hud.h"
 #include "tests/support/board_stage.h"
@@ -45,9 +44,7 @@ TEST_F(BoardTest, IsNotMadeForAnUnknownMap) {
 }
 
 TEST_F(BoardTest, IsNotMadeWithoutTheLayoutOfASquare) {
-  VxString file = VxFileUtils::GetFileData("spr/GameBoardBlock.vxspr").value();
-  ASSERT_GT(file.Replace("nObjBlockRT", "nObjBlockXX"), 0);
-  patchFile("spr/GameBoardBlock.vxspr", file);
+  renameInSpriteFile("GameBoardBlock", "nObjBlockRT", "nObjBlockXX");
   seatPlayers(2);
   EXPECT_EQ(CObjectBoard::createBoard(0), nullptr);
   EXPECT_EQ(inGame().getObjectBlockCount(), 0);

@@ -4,6 +4,7 @@
 #include "game/ui_hud.h"
 #include "protocol/game/start_records.h"
 #include "rules/skill_manager.h"
+#include "state/string_table.h"
 #include "tests/game/message_stage.h"
 #include "widgets/popup_x.h"
 
@@ -229,7 +230,13 @@ TEST_F(BoardMessages, LuckyItemsActByTheirKind) {
   };
   global().getEtcRoomInfo()->prizeMoney = 0;
   receive(gainBy(SkillEffect::IslandAllowance));
-  EXPECT_EQ(pieceOf(kThird).m_luckyValue, 40);
+  const auto showsAllowance = [] { return shownIn(board()).contains(trf("squareAllowance", "40")); };
+  receive(SScForcedMove{.seat = kThird, .square = kIsland});
+  EXPECT_FALSE(showsAllowance());
+  sleep(1500);
+  EXPECT_TRUE(showsAllowance());
+  sleep(3000);
+  EXPECT_FALSE(showsAllowance());
   EXPECT_EQ(+global().getEtcRoomInfo()->prizeMoney, 0);
   receive(gainBy(SkillEffect::PrizeBonus));
   EXPECT_EQ(+global().getEtcRoomInfo()->prizeMoney, 40);
@@ -272,6 +279,18 @@ TEST_F(BoardMessages, NoSideGameRunsUnseen) {
   receive(SScBettingMacau{.seat = kRival});
   receive(SScBokbulbokCardOpen{kRival, DrawKind::Fine, DrawTarget::Drawer});
   EXPECT_FALSE(running());
+}
+
+TEST_F(BoardMessages, TheSpriteFileDecidesHowManyTargetsADrawHas) {
+  renameInSpriteFile("GameBokbulbok", "user_ID", "Step_03_Usertype5");  // it follows the last target's layout
+  receive(SScBokbulbokCardOpen{kRival, DrawKind::Fine, DrawTarget{5}});
+  receive(SScBokbulbokTargetMakeStart{});
+  const Node* draw = game().getChildByFrontBitTag(GameLayer::BonusGame);
+  ASSERT_TRUE(draw);
+  EXPECT_TRUE(std::ranges::any_of(draw->getChildren(), [](Node* child) {
+    const auto* step = dynamic_cast<CCVxPopupX*>(child);
+    return step && step->getLayoutName() == "Step_03_Usertype5";
+  }));
 }
 
 }  // namespace

@@ -92,7 +92,7 @@ TEST_F(HostileMessages, OneThatNamesNoSeatOrSquareIsDroppedWhole) {
   const stSTRUCT_INFO sound = city(kThird);
   const stSTRUCT_INFO ownerless = city(kMaxSeats);
   SScSquaresChanged sale{.seat = kRival};
-  sale.squares[3] = ownerless;
+  sale.squares[1] = ownerless;
   SScEpidemic epidemic{.attacker = kMe, .owner = kRival};
   epidemic.squares[1] = {true, sound};
   epidemic.squares[3] = {true, ownerless};
@@ -144,6 +144,29 @@ TEST_F(HostileMessages, AStartThatCannotBePlayedIsDroppedWhole) {
     expectDroppedWhole(SScGameStart{start});
     expectDroppedWhole(SScRoomGameStart{start});
   }
+}
+
+TEST_F(HostileMessages, WhatIsNeverAppliedMayHoldAnything) {
+  constexpr int kOffTheBoard = kWireSquareCount - 1;
+  const stSTRUCT_INFO ownerless = city(kMaxSeats);
+  SScSquaresChanged sale{.seat = kRival};
+  sale.squares[1] = city(kRival);
+  sale.squares[3] = sale.squares[kOffTheBoard] = ownerless;  // 3 is mine
+  EXPECT_FALSE(dropped(sale));
+  EXPECT_FALSE(IsStructBuild(record(1), Villa));
+
+  SScEpidemic epidemic{.attacker = kMe, .owner = kRival};
+  epidemic.squares[5] = epidemic.squares[kOffTheBoard] = {true, ownerless};  // 5 is free
+  EXPECT_FALSE(dropped(epidemic));
+
+  SScGameState state;
+  state.squares[kOffTheBoard] = ownerless;
+  EXPECT_FALSE(dropped(state));
+
+  // Without a master, a start that is read leads out of the room and not to another scene.
+  SScGameStart start;
+  start.seats[kEmpty].cash = INT64_MIN;
+  EXPECT_FALSE(dropped(start));
 }
 
 // Puts wild numbers at every offset near the start of each record, for my seat and for a rival's.

@@ -66,5 +66,10 @@ TEST(ScoreShield, CostsWholeHundreds) {
   }
 }
 
+TEST(ResultAmounts, TheLargestThatAServerCanSendAddUpWithoutOverflow) {
+  const GAMEOVERUSERINFO row{.prizeMoney = INT64_MAX, .monopolyBonus = INT64_MAX, .vipBonus = INT64_MAX};
+  EXPECT_EQ(row.money(), 3 * WireAmount::kLimit);
+}
+
 }  // namespace
 }  // namespace quenza

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "base/files.h"
+#include "script/bindings/binding.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
 #include "state/string_table.h"
@@ -104,6 +105,20 @@ TEST_F(ScriptHost, ADelayCountsTicksAndAnEmptyMessageTakesNone) {
     scriptSystem().Update();
     EXPECT_EQ(slot(0), expected);
   }
+}
+
+TEST_F(ScriptHost, ANativeFunctionCanMakeItsScriptWait) {
+  static cLuaScript* running = nullptr;
+  const auto script = scriptMgr().lua().CreateScript();
+  running = script.get();
+  lua_register(scriptMgr().lua().state(), "wait", [](lua_State*) { return running->Wait(); });
+  write("Step.lua", "function Twice(number) return 2 * number end Zq.SET_CTRL(0, wait())");
+  ASSERT_TRUE(script->RunFile("Script/Step.lua", true));
+  EXPECT_EQ(script->Wait(), 0);  // it waits already
+  EXPECT_EQ(slot(0), 0);
+  EXPECT_TRUE(script->Resume(7));
+  EXPECT_EQ(slot(0), 7);
+  EXPECT_EQ(script->CallFn("Twice", 1.75f), 3);
 }
 
 TEST_F(ScriptHost, AStepMayReplaceItself) {

@@ -1,5 +1,6 @@
 #include "tests/support/board_stage.h"
 
+#include "base/vx_string.h"
 #include "rules/item_info.h"
 
 namespace quenza {
@@ -60,6 +61,19 @@ void BoardStage::own(int index, int seat, std::initializer_list<enPROPERTY_KIND>
   info = {.owned = 1, .owner = player(seat).serverSeat};
   for (enPROPERTY_KIND kind : built) SetStructBuild(info, kind);
   square(index).refresh();
+}
+
+void BoardStage::renameInSpriteFile(const std::string& stem, std::string_view name, std::string_view newName) {
+  const std::string path = "spr/" + stem + ".vxspr";
+  VxString file = VxFileUtils::GetFileData(path).value();
+  ASSERT_GT(file.Replace(name, newName), 0);
+  patchFile(path, file);
+  for (int page = 0;; ++page) {
+    const std::string pagePath = fmt::format("spr/{}.{}.png", stem, page);
+    const auto picture = VxFileUtils::GetFileData(pagePath);
+    if (!picture) break;
+    patchFile(pagePath, *picture);
+  }
 }
 
 }  // namespace quenza

@@ -25,6 +25,9 @@ class BoardStage : public StateFixture {
   // Gives a square to a client seat. What it shows follows within a few frames.
   void own(int index, int seat, std::initializer_list<enPROPERTY_KIND> built = {enPROPERTY_KIND::Land});
 
+  // Patches spr/<stem>.vxspr, with its pages, so that one of its names is another.
+  void renameInSpriteFile(const std::string& stem, std::string_view name, std::string_view newName);
+
   CSceneGame& game() const { return *game_; }
   static CObjectBoard& board() { return *inGame().getObjectBoard(); }
   static CObjectBlock& square(int index) { return *inGame().getObjectBlock(index); }

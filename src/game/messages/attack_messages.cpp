@@ -82,8 +82,8 @@ class AttackMessages : public BoardHandler {
  private:
   template <MessageId Id>
   static bool canApply(const AreaAttack<Id>& attack) {
-    const auto fits = [](const AttackedSquare& entry) { return !entry.changed || isSound(entry.state); };
-    return isSeat(attack.attacker) && isSeat(attack.owner) && std::ranges::all_of(attack.squares, fits);
+    const auto fits = [&](int index) { return isSound(attack.squares[index].state); };
+    return isSeat(attack.attacker) && isSeat(attack.owner) && std::ranges::all_of(squaresHitBy(attack), fits);
   }
 
   template <MessageId Id>

@@ -29,6 +29,12 @@ bool isAmount(WireAmount money) { return std::abs(money) < WireAmount::kLimit; }
 
 bool isSound(const stSTRUCT_INFO& state) { return !state.owned || global().GetPNum_ByServPN(state.owner) != kNoSeat; }
 
+bool areSound(std::span<const stSTRUCT_INFO> states, const std::vector<CObjectBlock*>& squares) {
+  return std::ranges::all_of(squares, [&](const CObjectBlock* square) {
+    return square->getIndex() < std::ssize(states) && isSound(states[square->getIndex()]);
+  });
+}
+
 CObjectBlock* BoardHandler::squareFor(int index, const stSTRUCT_INFO& state) {
   return isSound(state) ? squareAt(index) : nullptr;
 }

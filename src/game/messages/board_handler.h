@@ -26,6 +26,8 @@ bool refuseMessage(MessageId id);
 bool isAmount(WireAmount money);
 // Free, or owned by a seat.
 bool isSound(const stSTRUCT_INFO& state);
+// The same for the entries of these squares. A message lists more squares than a board has, or than it changes.
+bool areSound(std::span<const stSTRUCT_INFO> states, const std::vector<CObjectBlock*>& squares);
 
 class BoardHandler {
  public:

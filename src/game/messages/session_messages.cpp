@@ -21,9 +21,11 @@ constexpr int64_t kNoMaster = -1;
 // Without the rules of its map and stake, the game would be an empty screen with no way out.
 bool canBePlayed(const RoomSnapshot& start) {
   const CRgnInfo* rules = global().getRgnInfo();
-  return rules && rules->square(start.room.mapKind, start.room.stake, 0) && isAmount(start.extra.prizeMoney) &&
-         std::ranges::all_of(
-             start.seats, [](const SeatState& seat) { return isAmount(seat.cash) && isAmount(seat.accumulatedTotal); });
+  for (int seat = 0; seat < kMaxSeats; ++seat) {
+    const SeatState& state = start.seats[seat];
+    if (!start.users[seat].empty() && !(isAmount(state.cash) && isAmount(state.accumulatedTotal))) return false;
+  }
+  return rules && rules->square(start.room.mapKind, start.room.stake, 0) && isAmount(start.extra.prizeMoney);
 }
 
 void adoptRoom(const RoomSnapshot& start) {
@@ -130,7 +132,7 @@ class SessionMessages {
 
   bool onGameState(const SScGameState& state) {
     if (!board()) return false;
-    if (!std::ranges::all_of(state.squares, isSound)) return refuseMessage(state.kId);
+    if (!areSound(state.squares, inGame().squares())) return refuseMessage(state.kId);
     for (CObjectBlock* square : inGame().squares()) {
       square->setStructInfo(state.squares.at(square->getIndex()));
       square->refresh();

@@ -40,10 +40,11 @@ class SquareMessages : public BoardHandler {
 
   bool onSquaresChanged(const SScSquaresChanged& change) {
     constexpr int kBetweenSquaresMs = 100;
-    if (!isSeat(change.seat) || !std::ranges::all_of(change.squares, isSound)) return refuse();
+    std::vector<CObjectBlock*> owned = inGame().squares();
+    std::erase_if(owned, [&](const CObjectBlock* square) { return !isOwnedBy(*square, change.seat); });
+    if (!isSeat(change.seat) || !areSound(change.squares, owned)) return refuse();
     int delay = 0;
-    for (const CObjectBlock* square : inGame().squares()) {
-      if (!isOwnedBy(*square, change.seat)) continue;
+    for (const CObjectBlock* square : owned) {
       scene_->changeStructMsg(square->getIndex(), change.squares.at(square->getIndex()), delay, StructMode::Replaced);
       delay += kBetweenSquaresMs;
     }

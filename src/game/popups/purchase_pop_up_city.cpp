@@ -10,7 +10,6 @@
 #include "game/popups/purchase_pop_up.h"
 #include "rules/rgn_info.h"
 #include "state/global.h"
-#include "ui/node_helpers.h"
 
 namespace quenza {
 
@@ -108,13 +107,12 @@ void CPurchasePopUp::setPurchaseBtn(const PurchaseRow& row) {
   using enum RowState;
   const RowState state = stateOf(row.kind);
   const bool land = row.kind == enPROPERTY_KIND::Land;
+  const bool unavailable = state == NeedsLaps || state == TooDear;
   const int laps = state == NeedsLaps ? lapsToGo(row.kind) : 0;
 
   layout_->setControlEnabled(row.button(), !land && (state == Chosen || state == Free));
   for (const std::string& name : {row.button(), row.control("<_scene>", "Picture")}) {
-    if (Node* control = layout_->getControl(name)) {
-      ccvxRecursiveSetColor(control, state == NeedsLaps || state == TooDear ? kUnavailableTint : Color3{});
-    }
+    if (Node* control = layout_->getControl(name)) control->setColor(unavailable ? kUnavailableTint : Color3{});
   }
   setSceneCtrlisVisible(row.control("<_scene>", "Check"), state == Free);
   setSceneCtrlisVisible(row.control("<_scene>", "Check1"), state == Chosen && !land);

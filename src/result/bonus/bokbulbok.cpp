@@ -15,6 +15,7 @@ namespace {
 
 constexpr auto kFile = "spr/GameBokbulbok.vxspr";
 constexpr auto kIntroduction = "Step_01";
+constexpr auto kRoulette = "Step_03_Usertype";
 constexpr auto kDrawerText = "s2708";
 constexpr std::array<std::string_view, kDrawKindCount> kInfoTexts{"s2625", "s2626", "s2624", "s2623", "s2622",
                                                                   "s2621", "s2616", "s2616", "s2616", "s2620",
@@ -30,6 +31,17 @@ constexpr float kRouletteLeadSeconds = 1;
 
 std::optional<int> indexOf(Tag number, int count) {
   return number >= 1 && number <= count ? std::optional(number - 1) : std::nullopt;
+}
+
+// The file has a layout for each target that it knows, one after the other.
+std::optional<int> rouletteOf(Tag target) {
+  const CCVxSpriteACT* file = CCVxSpriteACT::spriteWithFile(kFile);
+  const int first = file ? file->getMultiSceneNo(std::string(kRoulette) + "1") : -1;
+  if (first < 0) return std::nullopt;
+  int count = 0;
+  while (file->getMultiSceneName(first + count).starts_with(kRoulette)) ++count;
+  const auto index = indexOf(target, count);
+  return index ? std::optional(first + *index) : std::nullopt;
 }
 
 float lengthOf(const CCVxPopupX& step) { return step.getLayoutSprite()->getMultiSceneLength(step.getLayoutName()); }
@@ -137,9 +149,8 @@ void cBokbulbok::playRoulette(const SScBokbulbokTargetMakeStart&) {
   removeWarningBar();
   pauseTurn();
 
-  const CCVxSpriteACT* file = CCVxSpriteACT::spriteWithFile(kFile);
-  const auto target = indexOf(m_BokbulbokData.target, kDrawTargetCount);
-  if (!file || !target || !openStep(file->getMultiSceneNo("Step_03_Usertype1") + *target)) return bokbulbokEnd();
+  const auto layout = rouletteOf(m_BokbulbokData.target);
+  if (!layout || !openStep(*layout)) return bokbulbokEnd();
 
   const int style = clientRandom().below(kSpinStyles);
   showScene("<scene>Anitype_Roulette", "Roulette_Anitype_1", style, true);

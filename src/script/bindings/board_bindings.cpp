@@ -10,6 +10,7 @@
 #include "script/script_system.h"
 #include "script/tutorial_server.h"
 #include "state/global.h"
+#include "state/inventory.h"
 #include "state/string_table.h"
 #include "widgets/gauge.h"
 #include "widgets/popup_x.h"
@@ -127,10 +128,20 @@ void LuaCharInfoPopVisible(bool show) {
   if (CCharInfoPopUp* popup = playerInfo()) popup->setIsVisible(show);
 }
 
+bool mayFillTheGauge(const stCHARINFO& mine) {
+  constexpr int kAbility = 5, kLeastValue = -74;
+  const QuenzaItemManager& catalogue = itemCatalogue();
+  const _ITEM_INFO* item = catalogue.GetItemInfo(mine.cardItemId);
+  if (!item) return false;
+  const auto card = catalogue.GetCharacterTypeAbilityInfo(item->characterRow, mine.grade, mine.experience);
+  const auto dice = catalogue.GetDiceAbilityInfo(mine.diceItemId, mine.diceLevel);
+  return card && dice && int64_t{(*card)[kAbility]} + (*dice)[kAbility] >= kLeastValue;
+}
+
 void LuaDiceCtrlMaxGauge() {
   constexpr int kFullGaugeTag = 3;
   CCVxUILayer* layout = playerInfo() ? playerInfo()->getLayout() : nullptr;
-  if (!layout) return;
+  if (!layout || !mayFillTheGauge(myUser().character)) return;
   showGauge(layout->getControl("<layer>gage_6"), "gauge_4", 1, kFullGaugeTag);
   layout->setText("<text>diceNum_6", "");
 }

@@ -7,6 +7,7 @@
 #include "protocol/game/side_game_records.h"
 #include "protocol/game/turn_records.h"
 #include "protocol/replies/room_replies.h"
+#include "server/account/account.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "tests/support/game_journey.h"
@@ -76,6 +77,26 @@ TEST_F(SceneMessages, ShortAndSenselessOnesChangeNothing) {
     send(SScDiceResult{.seat = seat, .stepCount = INT_MAX, .steps{INT_MAX, INT_MIN, INT_MAX}});
     sleep(3'000);
   }
+  expectBoardMatchesServer();
+}
+
+TEST_F(SceneMessages, ASecondStartRecordLeavesOneGameThatPlays) {
+  startGame({.mySeat = 1}, [this](server::Game& game) {
+    const USERINFO& user = server().player().user;
+    RoomSnapshot start{.room{.number = 78, .masterUid = user.uid}, .users{games().computerPlayer(0).user, user}};
+    game.describe(start);
+    server().push(SScGameStart{start});
+  });
+  EXPECT_EQ(+global().getRoomInfo()->number, 78);
+  const auto onLayer = [](GameLayer layer) {
+    return std::ranges::count_if(sceneGame().getChildren(), [layer](Node* child) {
+      return child->getTag() > 0 && (child->getTag() & Tag(layer));
+    });
+  };
+  EXPECT_EQ(onLayer(GameLayer::Board), 1);
+  EXPECT_EQ(onLayer(GameLayer::Panels), 2);
+  throwDice(1, 2);
+  playUntilMyThrow();
   expectBoardMatchesServer();
 }
 

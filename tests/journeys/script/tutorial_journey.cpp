@@ -183,7 +183,8 @@ TEST_F(TutorialJourney, OffersMovesThatItsOwnLessonDoesNotUse) {
     Coach.say("tut_farewell"))");
   replayTutorial();
   waitText("Good luck out there", 60'000);
-  EXPECT_TRUE(popup(PopupType::PlayerInfo));
+  ASSERT_TRUE(popup(PopupType::PlayerInfo));
+  EXPECT_EQ(popup(PopupType::PlayerInfo)->getLayout()->getText("<text>diceNum_6"), "");
   EXPECT_EQ(global().GetPlayerInfo(1)->user.nickname.str(), "Skip");
 }
 
@@ -203,6 +204,79 @@ TEST_F(TutorialJourney, TheIslandAndTheTaxOfficeReportThePlayersAnswers) {
   tap("<btn>ok");
   waitText("Good luck out there");
   EXPECT_LT(+myPlayer().state.cash, afterIsland);
+}
+
+TEST_F(TutorialJourney, TheScriptOpensTheDiceButtonsOneByOne) {
+  logIn();
+  replaceScript("TutorialSteps.lua", R"(
+    Zq.ENABLE_DICE(1, 1)
+    Coach.waitUntil(function() return Zq.CHECK_ACT(0) == 1 end)
+    Coach.say("tut_farewell"))");
+  replayTutorial();
+  const auto tapWith = [this](std::string_view button, std::initializer_list<ScriptCtrl> switchedOn) {
+    using enum ScriptCtrl;
+    for (const ScriptCtrl control : {Roll, RollRelease, OddEven}) scriptSystem().SetCtrl(control, 0);
+    for (const ScriptCtrl control : switchedOn) scriptSystem().SetCtrl(control, 1);
+    tap(button);
+    sleep(300);
+  };
+  using enum ScriptCtrl;
+  tapWith("<btn>odd", {OddEven});
+  tapWith("<btn>even", {});
+  tapWith("<btn>even", {OddEven, Roll});
+  EXPECT_EQ(myPlayer().state.oddEvenUses, 1);
+  tapWith("<btn>even", {OddEven});
+  EXPECT_EQ(myPlayer().state.oddEvenUses, 0);
+
+  tapWith("<btn>roll", {Roll});
+  tapWith("<btn>roll", {RollRelease});
+  EXPECT_TRUE(enabled("<btn>roll"));
+  tapWith("<btn>roll", {Roll, RollRelease});
+  waitText("Good luck out there");
+}
+
+TEST_F(TutorialJourney, AnyTouchPicksTheSquareOfAFreeBuild) {
+  logIn();
+  replaceScript("TutorialSteps.lua", R"(
+    Zq.STRUCT_BUILD(0, 6, 0) Coach.pause(2)
+    Zq.START_STRUCT(0, 6) Zq.SET_CTRL(200, 1)
+    Coach.waitUntil(function() return Zq.CTRL(100) == 1 end)
+    Zq.SET_CTRL(200, 0)
+    Coach.waitUntil(function() return Zq.IS_STRUCT(0, 6, 1) == 1 end)
+    Coach.say("tut_farewell"))");
+  replayTutorial();
+  waitPopup(PopupType::FreeBuild);
+  tapSquare(20);
+  waitPopup(PopupType::Purchase);
+  EXPECT_FALSE(popup(PopupType::FreeBuild));
+  tap("<btn>ok");
+  waitText("Good luck out there");
+}
+
+TEST_F(TutorialJourney, TheOverlayShowsLayoutsAndFadesItsMessageOut) {
+  logIn();
+  replaceScript("TutorialSteps.lua", R"(
+    Zq.UIPLAY("pop_notice.vxspr", "popTax_1", 0, 0, 0)
+    Coach.waitUntil(function() return Zq.CHECK_BTN(100) == 1 end)
+    Zq.STOPUI()
+    Zq.ANI_PLAY_FROM_FILE("GameTutoIris.vxspr", "card", "<scene>iris", 1, 7)
+    Coach.say("tut_farewell")
+    Zq.ANI_STOP(7))");
+  replayTutorial();
+  waitFor("<text>popText_1");
+  tap("<btn>ok");
+  waitText("Good luck out there");
+  EXPECT_FALSE(visible("<text>popText_1"));
+  EXPECT_TRUE(visible("<scene>iris"));
+
+  const Node* coach = find("<scene>coach");
+  tap("<btn>ok");
+  waitGone("<scene>iris");
+  sleep(100);
+  EXPECT_TRUE(coach->isVisibleInTree());
+  EXPECT_LT(coach->getOpacity(), kOpaque);
+  sleep(200);
+  EXPECT_FALSE(coach->isVisibleInTree());
 }
 
 TEST_F(TutorialJourney, NoNumberGivenToABindingBringsTheGameDown) {
