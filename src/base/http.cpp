@@ -55,7 +55,7 @@ class Transfer {
 
     const char* type = info<const char*>(CURLINFO_CONTENT_TYPE);
     HttpResponse response{abortedFor_.value_or(resultOf(code_)), status(), type ? type : "", announcedLength()};
-    if (response.ok() && !isSuccess(response.status)) response.result = HttpResult::BadStatus;
+    if (response.ok() && !statusIsAccepted()) response.result = HttpResult::BadStatus;
     return response;
   }
 
@@ -78,6 +78,7 @@ class Transfer {
   }
 
   int status() const { return static_cast<int>(info<long>(CURLINFO_RESPONSE_CODE)); }
+  bool statusIsAccepted() const { return request_.anyStatus || isSuccess(status()); }
 
   std::optional<std::uint64_t> announcedLength() const {
     const auto length = info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
@@ -110,7 +111,7 @@ class Transfer {
   }
 
   bool take(std::string_view bytes) {
-    if (!isSuccess(status())) return abortFor(HttpResult::BadStatus);
+    if (!statusIsAccepted()) return abortFor(HttpResult::BadStatus);
     if (std::max(received_ + bytes.size(), announcedLength().value_or(0)) > request_.maxBytes) {
       return abortFor(HttpResult::TooLarge);
     }

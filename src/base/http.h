@@ -17,6 +17,7 @@ struct HttpRequest {
   std::chrono::milliseconds stallTimeout = std::chrono::seconds{15};
   std::chrono::milliseconds totalTimeout{0};  // 0: none
   std::uint64_t maxBytes = 16 << 20;          // of the body, a resumed part included
+  bool anyStatus = false;  // for a service that gives its verdict in the body: every whole answer is Ok
 
   // Both run on the calling thread, about once a second at least. The counts include a resumed part; `expected` is
   // 0 while it is unknown.
@@ -28,7 +29,7 @@ enum class HttpResult { Ok, BadStatus, BadAddress, Unreachable, TimedOut, TooLar
 
 struct HttpResponse {
   HttpResult result = HttpResult::Unreachable;
-  int status = 0;  // 0 when no answer came; only 200 to 299 are Ok
+  int status = 0;  // 0 when no answer came; only 200 to 299 are Ok, unless `anyStatus`
   std::string contentType;
   std::optional<std::uint64_t> contentLength;  // as announced
   std::string body;                            // empty unless Ok

@@ -47,9 +47,13 @@ void TouchDispatcher::dispatch(TouchPhase phase, Vec2 worldPoint) {
   notifyClaimants(phase);
 }
 
+void TouchDispatcher::shareTouch(const Layer* layer) {
+  if (Handler* handler = find(layer)) handler->claimed = true;
+}
+
 void TouchDispatcher::stealTouch(const Layer* thief) {
   notifyClaimants(TouchPhase::Cancelled, thief);
-  if (Handler* handler = find(thief)) handler->claimed = true;
+  shareTouch(thief);
 }
 
 void TouchDispatcher::cancelTouch() { notifyClaimants(TouchPhase::Cancelled); }

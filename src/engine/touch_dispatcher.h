@@ -22,6 +22,8 @@ class TouchDispatcher {
   void setPriority(Layer* layer, int priority);
 
   void dispatch(TouchPhase phase, Vec2 worldPoint);
+  // The rest of the touch in progress also goes to `layer`, as if it had claimed it.
+  void shareTouch(const Layer* layer);
   // Cancels the touch in progress for every other layer; the rest of it goes to `thief` alone.
   void stealTouch(const Layer* thief);
   void cancelTouch();

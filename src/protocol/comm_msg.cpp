@@ -8,7 +8,8 @@ namespace {
 // A compressed payload begins with the size that it inflates to.
 using InflatedSize = std::uint32_t;
 constexpr std::size_t kStreamOffset = kHeaderSize + sizeof(InflatedSize);
-constexpr std::uint8_t kZlibCompressed = CCommMsg::CompressReservedType * 10;
+constexpr std::size_t kInflateSlack = 116;  // by which a payload may exceed that size
+constexpr std::uint8_t kZlibCompressed = CCommMsg::kZlibType * 10;
 
 bool holdsWholePacket(Bytes buffer) {
   if (buffer.size() < kHeaderSize) return false;
@@ -73,21 +74,23 @@ std::optional<std::size_t> CCommMsg::CompressAll(Bytes packet, MutableBytes dest
 
 bool CCommMsg::DePressAll(MutableBytes buffer) {
   WireHeader header = WireHeader::of(buffer);
-  InflatedSize inflated = 0;
-  if (header.length < sizeof inflated) return false;
-  std::memcpy(&inflated, buffer.data() + kHeaderSize, sizeof inflated);
-  // The size is the peer's word, so it is checked before anything is allocated for it.
-  if (inflated > std::min(buffer.size(), kMaxPacketSize) - kHeaderSize) return false;
+  InflatedSize announced = 0;
+  if (header.length < sizeof announced) return false;
+  std::memcpy(&announced, buffer.data() + kHeaderSize, sizeof announced);
+  // The size is the peer's word, so it is bounded before anything is allocated for it.
+  const std::size_t room = std::min(buffer.size(), kMaxPacketSize) - kHeaderSize;
+  const std::size_t capacity = std::min(std::min<std::size_t>(announced, room) + kInflateSlack, room);
 
   const auto scratch = CMsgBuffer::messagePool().GetFreeBuf();
   if (!scratch) return false;
-  const MutableBytes payload = scratch->Prepare(inflated).first(inflated);
-  if (UtilDecompress(payload, buffer.subspan(kStreamOffset, header.length - sizeof inflated)) != inflated) return false;
+  const MutableBytes payload = scratch->Prepare(capacity).first(capacity);
+  const auto inflated = UtilDecompress(payload, buffer.subspan(kStreamOffset, header.length - sizeof announced));
+  if (!inflated) return false;
 
   header.compression = kNotCompressed;
-  header.length = inflated;
+  header.length = static_cast<std::uint32_t>(*inflated);
   header.writeTo(buffer);
-  std::memcpy(buffer.data() + kHeaderSize, payload.data(), inflated);
+  std::memcpy(buffer.data() + kHeaderSize, payload.data(), *inflated);
   return true;
 }
 

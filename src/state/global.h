@@ -177,7 +177,7 @@ class cGlobal : public Shared<cGlobal>,
   void clearMaxEnchantReward() { m_maxEnchantReward.reset(); }
 
  private:
-  int freeChargeInterval() const;
+  int freeChargeSeconds() const;
   int secondsSinceFreeCharge();
   void renewMyWeek();
   void markOverride(EventKind kind, bool applies, int sequence);

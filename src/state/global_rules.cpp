@@ -71,7 +71,7 @@ int cGlobal::GetMyLevel() { return m_rgnInfo ? m_rgnInfo->GetExpToLevel(GetMyPla
 int cGlobal::GetMyLevelToExp() { return m_rgnInfo ? m_rgnInfo->GetLevelToMaxExp(GetMyLevel()) : 0; }
 int cGlobal::GetMyNextExp() { return m_rgnInfo ? m_rgnInfo->GetLevelToMaxExp(GetMyLevel() + 1) : 0; }
 
-int cGlobal::freeChargeInterval() const { return m_rgnInfo ? m_rgnInfo->GetFreeChargeInfo().interval : 0; }
+int cGlobal::freeChargeSeconds() const { return m_rgnInfo ? m_rgnInfo->GetFreeChargeInfo().interval / 1000 : 0; }
 
 int cGlobal::secondsSinceFreeCharge() {
   return static_cast<int>(static_cast<uint32_t>(getServerTime()) -
@@ -79,13 +79,13 @@ int cGlobal::secondsSinceFreeCharge() {
 }
 
 int cGlobal::GetFreeChargeCount() {
-  const int interval = freeChargeInterval();
+  const int interval = freeChargeSeconds();
   return interval > 0 ? std::min(secondsSinceFreeCharge() / interval, kMaxFreeCharges) : 0;
 }
 
 int cGlobal::GetFreeChargeLeftTime() {
   if (GetMyPlayerInfo()->user.lastFreeChargeTime == 0) return 0;
-  return secondsSinceFreeCharge() - GetFreeChargeCount() * freeChargeInterval();
+  return secondsSinceFreeCharge() - GetFreeChargeCount() * freeChargeSeconds();
 }
 
 bool cGlobal::CheckTicket(int stake) {

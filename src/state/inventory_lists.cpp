@@ -45,6 +45,7 @@ void cInventory::SortCharacterCard(OwnedItems& cards, ItemOrder order) {
 }
 
 OwnedItems cInventory::GetHaveItemList(ItemType type, ItemOrder order) const {
+  if (!isByGrade(order) && order != ItemOrder::Newest && order != ItemOrder::Oldest) return {};
   OwnedItems items;
   for (const auto& [uid, item] : m_InvenList) {
     const _ITEM_INFO* info = item->getItemInfo();

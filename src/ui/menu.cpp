@@ -1,5 +1,6 @@
 #include "ui/menu.h"
 
+#include "engine/touch_dispatcher.h"
 #include "ui/popup.h"
 #include "ui/touch_window.h"
 
@@ -22,30 +23,15 @@ CCVxMenu* CCVxMenu::menuWithItems(std::initializer_list<MenuItem*> items) {
 bool CCVxMenu::ccTouchBegan(const Touch& touch) {
   if (!isVisibleInTree() || isClippedAway(this, touch.location) || CCVxPopup::isBehindModalPopup(this)) return false;
   if (!Menu::ccTouchBegan(touch)) return false;
-  sharedWith_.reset();
+  // Swallowing would keep the touch from a list that the dispatcher has not asked yet.
   for (TouchWindow* window = TouchWindow::around(this); window; window = TouchWindow::around(window)) {
     if (window->isFollowingTouch()) break;
     if (window->getIsTouchEnabled() && window->ccTouchBegan(touch)) {
-      sharedWith_ = window;
+      TouchDispatcher::shared().shareTouch(window);
       break;
     }
   }
   return true;
-}
-
-void CCVxMenu::ccTouchMoved(const Touch& touch) {
-  Menu::ccTouchMoved(touch);
-  if (sharedWith_) sharedWith_->ccTouchMoved(touch);
-}
-
-void CCVxMenu::ccTouchEnded(const Touch& touch) {
-  if (TouchWindow* window = std::exchange(sharedWith_, nullptr)) window->ccTouchEnded(touch);
-  Menu::ccTouchEnded(touch);
-}
-
-void CCVxMenu::ccTouchCancelled(const Touch& touch) {
-  if (TouchWindow* window = std::exchange(sharedWith_, nullptr)) window->ccTouchCancelled(touch);
-  Menu::ccTouchCancelled(touch);
 }
 
 }  // namespace quenza

@@ -7,8 +7,6 @@
 
 namespace quenza {
 
-class TouchWindow;
-
 class CCVxMenu : public Menu {
  public:
   QZ_NODE(CCVxMenu)
@@ -17,13 +15,6 @@ class CCVxMenu : public Menu {
   static CCVxMenu* menuWithItem(MenuItem* item) { return menuWithItems({item}); }
 
   bool ccTouchBegan(const Touch& touch) override;
-  void ccTouchMoved(const Touch& touch) override;
-  void ccTouchEnded(const Touch& touch) override;
-  void ccTouchCancelled(const Touch& touch) override;
-
- private:
-  // The list that this menu's swallowing would have kept the present touch from.
-  WeakRef<TouchWindow> sharedWith_;
 };
 
 }  // namespace quenza

@@ -80,8 +80,6 @@ void cClippingScrollLayer::ccTouchMoved(const Touch& touch) {
   history_.push_back({point, Clock::nowMs()});
   if (gesture_ == Gesture::Touched) {
     if (std::abs(point - prevPoint_) < kDragSlop) return;
-    // A button that shares its touch with this list passes the cancel on, and that must not end the new drag.
-    gesture_ = Gesture::None;
     TouchDispatcher::shared().stealTouch(this);
     gesture_ = Gesture::Dragging;
   }

@@ -14,11 +14,13 @@ constexpr uint8_t kDimOpacity = 110;
 enum class NumberField : size_t { File, Glyphs, Keyword, Text, Spacing, Horizontal, Vertical, Count };
 
 cImgNumber::TextAlignment horizontalAlignmentOf(std::string_view letter) {
-  return letter.empty() ? cImgNumber::TextAlignment::Left : CCVxFont::alignmentOf(letter.front());
+  using enum cImgNumber::TextAlignment;
+  return letter == "c" ? Center : letter == "r" ? Right : Left;
 }
 
 cImgNumber::VertAlignment verticalAlignmentOf(std::string_view letter) {
-  return letter.empty() ? cImgNumber::VertAlignment::Center : CCVxFont::verticalAlignmentOf(letter.front());
+  using enum cImgNumber::VertAlignment;
+  return letter == "t" ? Top : letter == "b" ? Bottom : Center;
 }
 
 cImgNumber* createImgNumber(const CCVxUILayer::ControlProperty& property) {

@@ -67,6 +67,11 @@ TEST_F(WebRequests, SucceedOnlyWithAResultOfZero) {
   EXPECT_FALSE(Manager::QueryProfile());
 }
 
+TEST_F(WebRequests, AreJudgedByTheReplyWhateverItsStatus) {
+  web.route("/auth/verify_login/", [](const server::WebRequest&) { return server::WebResponse{R"({"ret":0})", 500}; });
+  EXPECT_TRUE(Manager::VerifyLogin());
+}
+
 TEST_F(WebRequests, AreNotSentWhenTooLongOrMeantForAnotherHost) {
   answer("/auth/verify_login/");
   Manager::m_ServerKind = Manager::ServerKind::Test;

@@ -75,7 +75,7 @@ TEST(Compression, IsUsedAbove200BytesWhenItSavesEnough) {
   }
 }
 
-TEST(Compression, APayloadThatDoesNotInflateAsAnnouncedIsRefused) {
+TEST(Compression, APayloadThatIsDamagedOrDoesNotFitIsRefused) {
   const auto refused = [](std::size_t size, std::size_t room, const std::function<void(ByteVector&)>& damage) {
     ByteVector packet = onWire({Message(kAnyId, ByteVector(size))});
     CCommMsg::DecodeAll(packet);
@@ -85,10 +85,19 @@ TEST(Compression, APayloadThatDoesNotInflateAsAnnouncedIsRefused) {
     return !opened(packet) && packet == before;
   };
   EXPECT_TRUE(refused(1000, 2000, [](ByteVector& packet) { packet.back() ^= 1; }));
-  EXPECT_TRUE(refused(1000, 2000, [](ByteVector& packet) { packet[kHeaderSize] += 1; }));
-  EXPECT_TRUE(refused(1000, 2000, [](ByteVector& packet) { packet[kHeaderSize + 3] = 0xff; }));
+  EXPECT_TRUE(refused(1000, 2000, [](ByteVector& packet) { packet[kHeaderSize] -= 117; }));
   EXPECT_TRUE(refused(1000, 1015, [](ByteVector&) {}));
   EXPECT_TRUE(refused(kMaxPacketSize - kHeaderSize + 1, 2 * kMaxPacketSize, [](ByteVector&) {}));
+}
+
+TEST(Compression, TheSizeIsWhatInflatingProduced) {
+  for (const std::uint32_t announced : {884u, 1001u, 0xffff'ffffu}) {
+    ByteVector packet = onWire({Message(kAnyId, ByteVector(1000, 7))});
+    CCommMsg::DecodeAll(packet);
+    std::memcpy(&packet[kHeaderSize], &announced, sizeof announced);
+    packet.resize(2000);
+    EXPECT_TRUE(opened(packet) == ByteVector(1000, 7)) << announced;
+  }
 }
 
 TEST(MessagePool, AMessageWithoutAUnitIsEmptyUntilOneComesBack) {

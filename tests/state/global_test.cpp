@@ -77,11 +77,16 @@ TEST_F(Global, AStakeNeedsMoreThanItsTicketsPrice) {
   EXPECT_TRUE(global().CheckTicket(2));
 }
 
-TEST_F(Global, FreeChargesAreCappedAndNeedAnInterval) {
+TEST_F(Global, AFreeChargeAccruesEachIntervalUpToFive) {
   global().setServerTime(2'000'000'000);
   EXPECT_EQ(global().GetFreeChargeCount(), 0);
   ASSERT_TRUE(global().LoadRgnInfo());
   EXPECT_EQ(global().GetFreeChargeCount(), 5);
+
+  constexpr int kIntervalSeconds = 30 * 60;
+  myUser().lastFreeChargeTime = global().getServerTime() - 2 * kIntervalSeconds - 40;
+  EXPECT_EQ(global().GetFreeChargeCount(), 2);
+  EXPECT_EQ(global().GetFreeChargeLeftTime(), 40);
 }
 
 TEST_F(Global, TheSpaceMapIsOfferedOnlyWithItsFeature) {

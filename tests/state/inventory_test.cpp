@@ -40,6 +40,8 @@ TEST_F(Inventory, SortsCardsAndReplacesAKnownUid) {
   EXPECT_THAT(cards(ItemOrder::HighestGrade), ElementsAre(4, 2, 3, 1));
   EXPECT_THAT(cards(ItemOrder::LowestGrade), ElementsAre(1, 3, 2, 4));
   EXPECT_THAT(cards(ItemOrder::Newest), ElementsAre(4, 3, 2, 1));
+  EXPECT_THAT(cards(ItemOrder::Oldest), ElementsAre(1, 2, 3, 4));
+  EXPECT_THAT(cards(ItemOrder{4}), ElementsAre());
 }
 
 TEST_F(Inventory, OffersTheSameCharacterAndMaxedCardsAsMaterial) {

@@ -58,6 +58,18 @@ TEST_F(GameLayoutTest, TheBoardsPopupGroupsCaptionsAndMakesDigitImages) {
   EXPECT_LT(popup->getControl("<_imgNum>toll")->convertToWorldSpace({}).distanceTo({336, 200}), 0.01f);
 }
 
+TEST_F(GameLayoutTest, DigitImagesStayLeftAndCentredOnAnUnknownAlignment) {
+  writeLayout({});  // for its glyphs
+  for (const std::string alignment : {"", ",x,y", ",right,top"}) {
+    writeLayout({sceneTrack("<scene>frame", kPanel, {400, 240}),
+                 scriptTrack("<_imgNum>toll", R"(test,glyph,text=7\n0)" + alignment, {310, 200, 50, 30})},
+                "spr/aligned" + alignment + ".vxspr");
+    CCVxPopupX* popup = add(CCVxPopupX::simplePopup("spr/aligned" + alignment + ".vxspr", 0, false));
+    popup->skipOpenAction();
+    EXPECT_LT(popup->getControl("<_imgNum>toll")->convertToWorldSpace({}).distanceTo({310, 205}), 0.01f) << alignment;
+  }
+}
+
 TEST_F(GameLayoutTest, ATimedPopupLeavesNoDanglingHandleHoweverItGoes) {
   writeLayout({sceneTrack("", kPanel, {0, 0})});
   EXPECT_EQ(CCVxResizablePopupEx::simplePopup(kFile, 1), nullptr);

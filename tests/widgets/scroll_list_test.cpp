@@ -66,6 +66,16 @@ TEST_F(ScrollListTest, ASmallMovePressesAndADragScrollsInsteadEvenForRowsAddedLa
   }
 }
 
+TEST_F(ScrollListTest, AButtonThatLeavesUnderTheFingerDoesNotTakeTheTouchWithIt) {
+  show(10);
+  list->SetScroll(makeContent(10));  // Newer than the list, so its buttons are asked first.
+  touch(TouchPhase::Began, kFirstButton);
+  row(0)->removeFromParent();
+  touch(TouchPhase::Ended, kFirstButton);
+  pull({200, 225}, {0, 30});
+  EXPECT_NEAR(scrolled(), 30, 0.01f);
+}
+
 TEST_F(ScrollListTest, ClipsDrawingAndTouchesInsideAScaledParent) {
   show(10);
   Node* parent = add(Node::node());
