@@ -71,6 +71,10 @@ clClientSocket::clClientSocket(IClientSocketEventDelegate& delegate) : delegate_
 
 clClientSocket::~clClientSocket() { Close(); }
 
+bool clClientSocket::CheckUseBuffer() const {
+  return streams_ && !(streams_->framer.input().empty() && streams_->sealer.output().empty());
+}
+
 bool clClientSocket::Connect(std::string_view host, std::uint16_t port) {
   Close();
   const auto address = resolve(host, port);

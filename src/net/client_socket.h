@@ -26,6 +26,9 @@ class clClientSocket {
   // Compresses, numbers, scrambles and sends a plain packet.
   void SendData(Bytes packet);
 
+  // Spare: whether bytes wait in either direction.
+  bool CheckUseBuffer() const;
+
  protected:
   // The number of bytes that the system took.
   std::size_t sendRaw(Bytes bytes) const;

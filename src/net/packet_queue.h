@@ -20,6 +20,9 @@ class RingBuffer {
   std::size_t GetReadAvail() const { return held_; }
   std::size_t GetWriteAvail() const { return GetSize() - held_; }
 
+  // Spare: the game never empties the ring.
+  void Empty() { *this = RingBuffer(GetSize()); }
+
  private:
   std::vector<std::uint8_t> bytes_;
   std::size_t readPosition_ = 0;

@@ -47,7 +47,8 @@ std::optional<char> leadingEscape(std::string_view text) {
 
 std::optional<std::string> postSigned(PlatformApp app, std::string_view path, std::string_view openId,
                                       const JsonWriter& body) {
-  const HttpRequest request{.url = signedUrl(app, path, openId), .postBody = body.text(), .totalTimeout = kTimeout, .anyStatus = true};
+  const HttpRequest request{
+      .url = signedUrl(app, path, openId), .postBody = body.text(), .totalTimeout = kTimeout, .anyStatus = true};
   if (request.url.size() > kMaxTextBytes || request.postBody->size() > kMaxTextBytes) {
     logWarning("The platform request {} is too long", path);
     return std::nullopt;

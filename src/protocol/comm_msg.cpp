@@ -1,5 +1,7 @@
 #include "protocol/comm_msg.h"
 
+#include <array>
+
 #include "protocol/util_zip.h"
 
 namespace quenza {
@@ -19,11 +21,11 @@ bool holdsWholePacket(Bytes buffer) {
 
 }  // namespace
 
-bool CCommMsg::SetHeader(MessageId id) {
+bool CCommMsg::SetHeader(MessageId id, std::size_t capacity) {
   ClearMember();
   unit_ = CMsgBuffer::messagePool().GetFreeBuf();
   if (!unit_) return false;
-  packet_ = unit_->bytes().first(kHeaderSize);
+  packet_ = unit_->Prepare(capacity).first(kHeaderSize);
   WireHeader{.id = static_cast<std::uint16_t>(id)}.writeTo(packet_);
   return good_ = true;
 }
@@ -59,7 +61,8 @@ Bytes CCommMsg::TakeData(std::size_t size) {
 }
 
 std::optional<std::size_t> CCommMsg::CompressAll(Bytes packet, MutableBytes destination) {
-  if (destination.size() < kStreamOffset) return std::nullopt;
+  const bool zlib = CompressReservedType == kZlibType || CompressReservedType / 10 == kZlibType;  // or as on the wire
+  if (!zlib || destination.size() < kStreamOffset) return std::nullopt;
   WireHeader header = WireHeader::of(packet);
   const InflatedSize inflated = header.length;
   const auto streamSize = UtilCompress(destination.subspan(kStreamOffset), packet.subspan(kHeaderSize, inflated));
@@ -92,6 +95,28 @@ bool CCommMsg::DePressAll(MutableBytes buffer) {
   header.writeTo(buffer);
   std::memcpy(buffer.data() + kHeaderSize, payload.data(), *inflated);
   return true;
+}
+
+// Spare operations.
+
+void CCommMsg::PushVSTR(std::string_view text) {
+  if (text.size() >= UINT16_MAX) return fail();
+  const std::size_t count = text.size() + 1;
+  PushData(std::array{static_cast<std::uint8_t>(count), static_cast<std::uint8_t>(count >> 8)});
+  PushData({reinterpret_cast<const std::uint8_t*>(text.data()), text.size()});
+  PushData(std::array<std::uint8_t, 1>{});
+}
+
+std::string_view CCommMsg::TakeVSTR() {
+  const Bytes count = TakeData(sizeof(std::uint16_t));
+  const Bytes field = good_ ? TakeData(count[0] | count[1] << 8) : Bytes();
+  const std::string_view text(reinterpret_cast<const char*>(field.data()), field.size());
+  return text.substr(0, text.find('\0'));
+}
+
+void CCommMsg::SetCompressSizeLimit(std::size_t limit) {
+  constexpr std::size_t kLargestLimit = 81'920'000;
+  if (limit <= kLargestLimit) CompressSizeLimit = limit;
 }
 
 }  // namespace quenza

@@ -28,4 +28,31 @@ void CStreamBuf::AddUsedSize(std::size_t size) { end_ += std::min(size, capacity
 
 void CStreamBuf::DelData(std::size_t size) { begin_ += std::min(size, end_ - begin_); }
 
+// Spare operations.
+
+bool CStreamBuf::AddData_Encode(Bytes bytes) {
+  if (!AddData(bytes)) return false;
+  toggleMask(end_ - bytes.size());
+  return true;
+}
+
+void CStreamBuf::Data_Decode() { toggleMask(begin_); }
+
+void CStreamBuf::toggleMask(std::size_t from) {
+  constexpr std::uint8_t kMask = 0x5a;
+  for (std::size_t at = from; at < end_; ++at) bytes_[at] ^= kMask;
+}
+
+std::size_t CStreamBuf::PeekData(MutableBytes destination) const {
+  const std::size_t size = std::min(destination.size(), data().size());
+  std::copy_n(data().data(), size, destination.data());
+  return size;
+}
+
+std::size_t CStreamBuf::GetData(MutableBytes destination) {
+  const std::size_t size = PeekData(destination);
+  DelData(size);
+  return size;
+}
+
 }  // namespace quenza

@@ -23,7 +23,17 @@ class CStreamBuf {
   bool empty() const { return begin_ == end_; }
   void clear() { begin_ = end_ = 0; }
 
+  // Spare operations, which the game does not use.
+  // Adds the bytes masked; Data_Decode unmasks the whole content in place.
+  bool AddData_Encode(Bytes bytes);
+  void Data_Decode();
+  // Both copy from the front as much as fits and return that number. GetData also removes it.
+  std::size_t PeekData(MutableBytes destination) const;
+  std::size_t GetData(MutableBytes destination);
+
  private:
+  void toggleMask(std::size_t from);
+
   std::unique_ptr<std::uint8_t[]> bytes_;
   std::size_t capacity_;
   std::size_t begin_ = 0;

@@ -28,6 +28,13 @@ struct XDRAWINGSCENEDESC {
   int scene = -1;
 };
 
+// Offered before each picture of a scene is drawn, also within a multi-scene. Setting `sheet` to -1 leaves it out.
+struct XDRAWINGCELLDESC {
+  int scene = -1;
+  int layer = -1;
+  int sheet = -1;
+};
+
 struct XDrawParams {
   Mat3 transform{};  // applied before the renderer's own
   unsigned time = 0;
@@ -37,6 +44,7 @@ struct XDrawParams {
   const XOverrides* overrides = nullptr;
   XTrackScope scope{};
   std::function<void(XDRAWINGSCENEDESC&)> onDrawingScene{};
+  std::function<void(XDRAWINGCELLDESC&)> onDrawingCell{};
 };
 
 struct XQUERYMSCENE_SOUND {

@@ -11,11 +11,14 @@ VxColorB faded(VxColorB color, float opacity) {
   return color.withAlpha(static_cast<std::uint8_t>(color.a * std::clamp(opacity, 0.0f, 1.0f)));
 }
 
-void drawLayer(const VxXSprAni& animation, const XLayerData& layer, const XOverrideLayerInfo& changes, int time,
-               const XDrawParams& params) {
+void drawLayer(const VxXSprAni& animation, const XLayerData& layer, XDRAWINGCELLDESC cell,
+               const XOverrideLayerInfo& changes, int time, const XDrawParams& params) {
   if (changes.hidden || layer.name == XLayerData::kBoundName) return;
   const auto state = layerAt(layer, time);
-  const VxSheet* sheet = state ? animation.GetSheetPt(changes.sheet.value_or(state->sheet)) : nullptr;
+  if (!state) return;
+  cell.sheet = changes.sheet.value_or(state->sheet);
+  if (params.onDrawingCell) params.onDrawingCell(cell);
+  const VxSheet* sheet = animation.GetSheetPt(cell.sheet);
   if (!sheet) return;
   const Blend blend = params.effect.blend == Blend::Normal ? state->blend : params.effect.blend;
   sheet->RenderSheet(state->transform() * params.transform, state->color * params.color,
@@ -36,7 +39,8 @@ void drawTrack(const VxXSprAni& animation, const XTrackData& track, int number, 
                                     .time = static_cast<unsigned>(sceneTime),
                                     .color = faded(params.color * changes.color.value_or(VxColorB{}), pose.opacity),
                                     .effect = params.effect,
-                                    .overrides = params.overrides});
+                                    .overrides = params.overrides,
+                                    .onDrawingCell = params.onDrawingCell});
 }
 
 }  // namespace
@@ -47,7 +51,7 @@ void VxXSprAni::DrawScene(int scene, const XDrawParams& params) const {
   const int now = timeInPlay(params.time, data->playTime, params.loop);
   for (int i = 0; i < std::ssize(data->layers); ++i) {
     const auto changes = params.overrides ? params.overrides->layerInfo(scene, i) : XOverrideLayerInfo{};
-    drawLayer(*this, data->layers[i], changes, now, params);
+    drawLayer(*this, data->layers[i], {scene, i}, changes, now, params);
   }
 }
 

@@ -2,7 +2,9 @@
 #pragma once
 
 #include <array>
+#include <memory>
 #include <span>
+#include <utility>
 
 #include "base/shared.h"
 
@@ -11,12 +13,17 @@ namespace quenza {
 class cMemoryPool : public Shared<cMemoryPool> {
  public:
   static constexpr size_t kBufferSize = 512;
+  using Buffer = std::array<char, kBufferSize>;
 
   // Every user overwrites it.
-  std::span<char, kBufferSize> getBuffer() { return buffer_; }
+  std::span<char, kBufferSize> getBuffer() { return *buffer_; }
+  // Spare: puts another buffer, which must not be null, in its place and hands the old one to the caller.
+  std::unique_ptr<Buffer> setBuffer(std::unique_ptr<Buffer> buffer) {
+    return std::exchange(buffer_, std::move(buffer));
+  }
 
  private:
-  std::array<char, kBufferSize> buffer_{};
+  std::unique_ptr<Buffer> buffer_ = std::make_unique<Buffer>();
 };
 
 }  // namespace quenza

@@ -115,6 +115,20 @@ void CCVxPopup::skipOpenAction() {
   ccvxRecursiveSetOpacity(root, kOpaque, false, true);
 }
 
+std::optional<Image> CCVxPopup::createPopupCaptureImage(int width, int height) {
+  Node* root = getUIRoot();
+  if (!root) return std::nullopt;
+  const Size own = root->getContentSize();
+  const Size size{width != 0 ? static_cast<float>(width) : own.width,
+                  height != 0 ? static_cast<float>(height) : own.height};
+  const Vec2 position = root->getPosition();
+  const Vec2 middle = root->nodeToParentTransform().apply(getLayoutBounds().center());
+  root->setPosition(position + size.center() - middle);
+  auto image = ccvxCreateCaptureImage(root, 0, 0, width, height);
+  root->setPosition(position);
+  return image;
+}
+
 void CCVxPopup::closePopup(Action* action) {
   if (!getUIRoot() || closing_) return;
   closing_ = true;

@@ -3,6 +3,9 @@
 // "<btn>cancel" close it.
 #pragma once
 
+#include <optional>
+
+#include "render/image.h"
 #include "ui/ui_layer.h"
 
 namespace quenza {
@@ -31,6 +34,8 @@ class CCVxPopup : public CCVxUILayer {
   ColorLayer* getBackColorLayer() const { return dimLayer_; }
   // Shows the popup fully open at once.
   void skipOpenAction();
+  // Spare: a picture of the window, in the middle of an image of that size. 0 means the window's own.
+  std::optional<Image> createPopupCaptureImage(int width = 0, int height = 0);
 
   static void setDefaultPopupOpenActionType(ePopupOpenActionType type) { s_defaultPopupOpenActionType = type; }
   static void setDefaultPopupCloseActionType(ePopupCloseActionType type) { s_defaultPopupCloseActionType = type; }

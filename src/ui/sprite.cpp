@@ -153,6 +153,7 @@ void CCVxSprite::draw() {
                      .overrides = &overrides_,
                      .scope = scope_};
   if (onDrawingScene_) params.onDrawingScene = [this](XDRAWINGSCENEDESC& entry) { onDrawingScene_(this, entry); };
+  if (onDrawingCell_) params.onDrawingCell = [this](XDRAWINGCELLDESC& cell) { onDrawingCell_(this, cell); };
 
   if (type_ == DrawingType::Scene) {
     file_->GetXSprAni().DrawScene(index_, params);

@@ -103,6 +103,8 @@ class CCVxSprite : public CCVxNode {
   void soundTarget(Handler<Node*, const XQUERYMSCENE_SOUND&> handler) { onSound_ = std::move(handler); }
   void scriptTarget(Handler<Node*, const XQUERYMSCENE_SCRIPT&> handler) { onScript_ = std::move(handler); }
   void drawingSceneTarget(Handler<Node*, XDRAWINGSCENEDESC&> handler) { onDrawingScene_ = std::move(handler); }
+  // Spare: no screen watches single pictures.
+  void drawingCellTarget(Handler<Node*, XDRAWINGCELLDESC&> handler) { onDrawingCell_ = std::move(handler); }
 
   // Lookups give null, -1, 0 or an empty value for what the file lacks.
   std::string getFileName() const;
@@ -203,6 +205,7 @@ class CCVxSprite : public CCVxNode {
   Handler<Node*, const XQUERYMSCENE_SOUND&> onSound_;
   Handler<Node*, const XQUERYMSCENE_SCRIPT&> onScript_;
   Handler<Node*, XDRAWINGSCENEDESC&> onDrawingScene_;
+  Handler<Node*, XDRAWINGCELLDESC&> onDrawingCell_;
 };
 
 }  // namespace quenza

@@ -100,6 +100,55 @@ TEST(Compression, TheSizeIsWhatInflatingProduced) {
   }
 }
 
+TEST(Compression, FollowsItsSettings) {
+  const auto compressionOf = [](std::size_t size) {
+    return +WireHeader::of(onWire({Message(kAnyId, ByteVector(size))})).compression;
+  };
+  CCommMsg::SetCompressSizeLimit(100);
+  CCommMsg::SetCompressSizeLimit(81'920'001);
+  EXPECT_EQ(compressionOf(101), 40);
+  CCommMsg::SetCompressSizeLimit(200);
+  for (const auto& [type, compression] : {std::pair{0, 0}, {2, 255}, {40, 40}, {CCommMsg::kZlibType, 40}}) {
+    CCommMsg::SetCompressReservedType(type);
+    EXPECT_EQ(compressionOf(201), compression) << type;
+  }
+}
+
+TEST(VariableTexts, CountTheirTerminatorAndAreNotReadPastTheEnd) {
+  CCommMsg written;
+  written.SetHeader(kAnyId, 100);
+  written.PushVSTR("ab");
+  written.PushVSTR({});
+  written.PushData(ByteVector{9, 0, 'x'});
+  EXPECT_EQ(toHex(written.bytes().subspan(kHeaderSize)),
+            "0300616200"
+            "010000"
+            "090078");
+
+  ByteVector packet(written.bytes().begin(), written.bytes().end());
+  CCommMsg read;
+  read.GetHeader(packet);
+  EXPECT_EQ(read.TakeVSTR(), "ab");
+  EXPECT_EQ(read.TakeVSTR(), "");
+  EXPECT_TRUE(read.good());
+  EXPECT_EQ(read.TakeVSTR(), "");
+  EXPECT_FALSE(read.good());
+}
+
+TEST(StreamBuffer, MasksUnmasksAndCopiesOut) {
+  const ByteVector plain{1, 2, 3};
+  CStreamBuf buffer(4);
+  ASSERT_TRUE(buffer.AddData_Encode(plain));
+  EXPECT_FALSE(buffer.AddData_Encode(plain));
+  ByteVector copy(3);
+  EXPECT_EQ(buffer.PeekData(copy), 3u);
+  EXPECT_NE(copy, plain);
+  buffer.Data_Decode();
+  EXPECT_EQ(buffer.GetData(copy), 3u);
+  EXPECT_EQ(copy, plain);
+  EXPECT_TRUE(buffer.empty());
+}
+
 TEST(MessagePool, AMessageWithoutAUnitIsEmptyUntilOneComesBack) {
   std::vector<CCommMsg> held(CMsgBuffer::kUnitCount);
   for (CCommMsg& message : held) ASSERT_TRUE(message.SetHeader(kAnyId));

@@ -106,6 +106,19 @@ TEST_F(PopupTest, ACommandTargetKeepsOkFromClosing) {
   EXPECT_FALSE(popup->isClosing());
 }
 
+TEST_F(PopupTest, ACaptureHasTheWindowInItsMiddleAndLeavesItWhereItWas) {
+  CCVxPopup* popup = open();
+  const Vec2 position = popup->getUIRoot()->getPosition();
+  ASSERT_EQ(pixelAt({470, 210}), kRed);
+  const Image own = popup->createPopupCaptureImage().value();
+  EXPECT_EQ(own.pixels().size(), 200u * 100u);
+  EXPECT_EQ(own.at(170, 80), kRed);
+  const Image wider = popup->createPopupCaptureImage(300, 100).value();
+  EXPECT_EQ(wider.at(45, 80).a, 0);
+  EXPECT_EQ(wider.at(245, 80), kRed);
+  EXPECT_EQ(popup->getUIRoot()->getPosition(), position);
+}
+
 TEST_F(PopupTest, FollowsTheFingerWhenDraggable) {
   CCVxPopup* popup = open();
   popup->m_bDraggable = true;

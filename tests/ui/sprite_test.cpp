@@ -74,6 +74,16 @@ TEST_F(SpriteTest, ANegativeClockDelaysDrawingAndEvents) {
   EXPECT_EQ(pixelAt({5, 5}), kRed);
 }
 
+TEST_F(SpriteTest, TheCellTargetIsOfferedEachPictureOfAMultiSceneAndMayLeaveItOut) {
+  CCVxSprite* sprite = playMain();
+  sprite->aniSetTime(0.1f);
+  EXPECT_EQ(pixelAt({100, 100}), kRed);
+  sprite->drawingCellTarget([](Node*, XDRAWINGCELLDESC& cell) {
+    if (cell.scene == kPlain && cell.layer == 0) cell.sheet = -1;
+  });
+  EXPECT_EQ(pixelAt({100, 100}), kNothing);
+}
+
 TEST_F(SpriteTest, CanPlayAgainAfterACleanUp) {
   const RefPtr<CCVxSprite> sprite = playMain();
   sprite->removeFromParent();
