@@ -31,6 +31,21 @@ std::vector<Vec3> readVectors(JsonValue json) {
   return vectors;
 }
 
+Vec3 readVector(JsonValue json) {
+  const std::vector<Vec3> vectors = readVectors(json);
+  return json.require(vectors.size() <= 1) && !vectors.empty() ? vectors.front() : Vec3{0};
+}
+
+VxModelTiming readTiming(JsonValue root) {
+  constexpr int kLimit = 30'000;  // The product of any two fits an int.
+  const auto fits = [](auto value) { return value >= 0 && value <= kLimit; };
+  const VxModelTiming timing{root["ticksPerFrame"].integer(), root["frameRate"].number(), root["firstFrame"].integer(),
+                             root["lastFrame"].integer()};
+  root.require(fits(timing.ticksPerFrame) && fits(timing.frameRate) && fits(timing.firstFrame) &&
+               fits(timing.lastFrame));
+  return timing;
+}
+
 // Whole numbers from 0 up to, but not including, `limit`.
 template <class Number>
 std::vector<Number> readBelow(JsonValue json, std::size_t limit) {
@@ -69,12 +84,12 @@ void switchOn(const VxLight& light) {
 // The GL state of one mesh; flat drawing gets its own back at the end of the scope.
 class MeshState {
  public:
-  explicit MeshState(const VxMeshParams& params) {
+  MeshState(const VxMeshParams& params, const Mat4& pose) {
     Renderer& renderer = Renderer::shared();
     renderer.flush();
     glLoadMatrixf(glm::value_ptr(toSpace(renderer.transform()) * params.view));
     if (params.light) switchOn(*params.light);
-    glMultMatrixf(glm::value_ptr(params.transform));
+    glMultMatrixf(glm::value_ptr(params.transform * pose));
     // With all triangles at one depth, the test lets only the first through.
     glDepthRangef(0, params.silhouette ? 0 : 1);
     if (params.depthTest || params.silhouette) {
@@ -117,6 +132,12 @@ std::optional<VxModel> VxModel::Parse(std::string_view json, std::string_view na
   model.positions_ = readVectors(root["positions"]);
   model.normals_ = readVectors(root["normals"]);
   model.colors_ = readColors(root["colors"]);
+  model.timing_ = readTiming(root);
+  for (const JsonValue key : root["keys"].items()) {
+    const float frame = key["frame"].number();
+    key.require(model.keys_.empty() || frame > model.keys_.back().frame);
+    model.keys_.push_back({frame, readVector(key["position"]), readVector(key["rotation"]) * toRadians(1.0f)});
+  }
   const std::size_t count = model.positions_.size();
   model.indices_ = readBelow<std::uint16_t>(root["indices"], std::min(count, kMaxVertices));
   root.require(root["version"].integer() == kVersion && count > 0 && model.normals_.size() == count &&
@@ -136,12 +157,24 @@ std::optional<VxModel> VxModel::Parse(std::string_view json, std::string_view na
 
 void VxModel::PurgeCache() { cache().clear(); }
 
-void VxModel::DrawAnimateMesh(const VxMeshParams& params) const {
+Mat4 VxModel::poseAt(unsigned tick) const {
+  if (keys_.empty()) return kIdentity4;
+  const float frame = static_cast<float>(timing_.firstFrame) +
+                      static_cast<float>(tick) / static_cast<float>(std::max(timing_.ticksPerFrame, 1));
+  const auto next = std::ranges::upper_bound(keys_, frame, {}, &Key::frame);
+  const Key& from = next == keys_.begin() ? *next : *std::prev(next);
+  const Key& to = next == keys_.end() ? from : *next;
+  const float share = &from == &to ? 0 : (frame - from.frame) / (to.frame - from.frame);
+  return makeTranslation(glm::mix(from.position, to.position, share)) *
+         makeRotation(glm::mix(from.rotation, to.rotation, share));
+}
+
+void VxModel::DrawAnimateMesh(const VxMeshParams& params, unsigned tick) const {
   if (params.color.a == 0) return;
   std::vector<VxColorB> colors = colors_;
   for (VxColorB& color : colors) color = (color * params.color).premultiplied();
 
-  const MeshState state(params);
+  const MeshState state(params, poseAt(tick));
   glVertexPointer(3, GL_FLOAT, 0, positions_.data());
   glNormalPointer(GL_FLOAT, 0, normals_.data());
   glColorPointer(4, GL_UNSIGNED_BYTE, 0, colors.data());

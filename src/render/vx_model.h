@@ -1,4 +1,4 @@
-// A rigid, coloured triangle mesh (docs/vxspr.md), drawn without perspective inside the flat scene.
+// A rigid, coloured triangle mesh (docs/vxspr.md) that keys may move, drawn without perspective inside the flat scene.
 #pragma once
 
 #include <cstdint>
@@ -27,6 +27,13 @@ struct VxMeshParams {
   std::optional<VxLight> light{};
 };
 
+struct VxModelTiming {
+  int ticksPerFrame = 0;
+  float frameRate = 0;
+  int firstFrame = 0;
+  int lastFrame = 0;
+};
+
 class VxModel {
  public:
   // Looks the file up through the search paths; parsed files are shared. Null, with a log line, on failure.
@@ -38,9 +45,22 @@ class VxModel {
   Vec3 boundsMin() const { return min_; }
   Vec3 boundsMax() const { return max_; }
 
-  void DrawAnimateMesh(const VxMeshParams& params) const;
+  const VxModelTiming& timing() const { return timing_; }
+
+  // `tick` counts from the first frame.
+  void DrawAnimateMesh(const VxMeshParams& params, unsigned tick = 0) const;
 
  private:
+  struct Key {
+    float frame;
+    Vec3 position;
+    Vec3 rotation;  // radians
+  };
+
+  Mat4 poseAt(unsigned tick) const;
+
+  VxModelTiming timing_;
+  std::vector<Key> keys_;
   std::vector<Vec3> positions_;
   std::vector<Vec3> normals_;
   std::vector<VxColorB> colors_;
