@@ -67,7 +67,7 @@ TEST_F(TutorialJourney, ANewPlayerWinsItAndIsRewarded) {
   follow([&] { return shows("a festival"); }, "tutorial");
   EXPECT_TRUE(inGame().getObjectBlock(kFernley)->getStructInfo().festival);
   follow([&] { return shows("holding this button"); }, "tutorial");
-  EXPECT_TRUE(visible("<btn>roll"));
+  EXPECT_TRUE(enabled("<btn>roll"));
   follow([&] { return shows("Oops, that's my city"); }, "tutorial");
   const int64_t cashAfterToll = myPlayer().state.cash - inGame().getObjectBlock(kFernley)->getBlockRealTollPrice();
   follow([&] { return shows("Here's a trick"); }, "tutorial");
