@@ -1,5 +1,6 @@
 #include "render/clip_stack.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace quenza {
@@ -11,14 +12,15 @@ bool isSlanted(Vec2 direction) {
 }
 
 Vertex between(const Vertex& from, const Vertex& to, float t) {
-  return {from.position + (to.position - from.position) * t, from.uv + (to.uv - from.uv) * t};
+  return {from.position + (to.position - from.position) * t, from.uv + (to.uv - from.uv) * t,
+          std::lerp(from.opacity, to.opacity, t)};
 }
 
 }  // namespace
 
 void ClipStack::push(const VxQuad2D& quad) {
   const Rect box = Rect::around(quad);
-  levels_.push_back({levels_.empty() ? box : box.intersected(levels_.back().bounds), edges_.size()});
+  levels_.push_back({levels_.empty() ? box : box.intersected(levels_.back().bounds), edges_.size(), fades_.size()});
 
   const bool anticlockwise = (quad[2] - quad[0]).cross(quad[3] - quad[1]) >= 0;
   for (std::size_t i = 0; i < quad.size(); ++i) {
@@ -30,7 +32,12 @@ void ClipStack::push(const VxQuad2D& quad) {
 void ClipStack::pop() {
   if (levels_.empty()) return;
   edges_.resize(levels_.back().outerEdges);
+  fades_.resize(levels_.back().outerFades);
   levels_.pop_back();
+}
+
+void ClipStack::addFade(Vec2 full, Vec2 gone) {
+  if (!levels_.empty() && full != gone) fades_.push_back({full, gone - full});
 }
 
 std::optional<Rect> ClipStack::bounds() const {
@@ -42,6 +49,24 @@ std::vector<Vertex> ClipStack::cut(std::span<const Vertex> polygon) const {
   std::vector<Vertex> kept(polygon.begin(), polygon.end());
   for (const Edge& edge : edges_) kept = cutAt(edge, kept);
   return kept;
+}
+
+bool ClipStack::fades(std::span<const Vertex> polygon) const {
+  return std::ranges::any_of(fades_, [&](const Fade& fade) {
+    return std::ranges::any_of(polygon, [&](const Vertex& vertex) { return fade.progressAt(vertex.position) > 0; });
+  });
+}
+
+std::vector<std::vector<Vertex>> ClipStack::fade(std::vector<Vertex> polygon) const {
+  std::vector<std::vector<Vertex>> pieces;
+  for (const Fade& fade : fades_) {
+    const Vec2 along{-fade.way.y, fade.way.x};
+    auto& piece = pieces.emplace_back(cutAt({fade.full + fade.way, along}, cutAt({fade.full, -along}, polygon)));
+    for (Vertex& vertex : piece) vertex.opacity = std::clamp(1 - fade.progressAt(vertex.position), 0.0f, 1.0f);
+    polygon = cutAt({fade.full, along}, polygon);
+  }
+  pieces.push_back(std::move(polygon));
+  return pieces;
 }
 
 std::vector<Vertex> ClipStack::cutAt(const Edge& edge, const std::vector<Vertex>& polygon) {

@@ -13,7 +13,7 @@ constexpr std::size_t kLookBack = 128;
 Rect boxAround(std::span<const Vertex> polygon) {
   Vec2 low = polygon.front().position;
   Vec2 high = low;
-  for (const auto& [position, uv] : polygon) {
+  for (const auto& [position, uv, opacity] : polygon) {
     low = {std::min(low.x, position.x), std::min(low.y, position.y)};
     high = {std::max(high.x, position.x), std::max(high.y, position.y)};
   }
@@ -82,7 +82,10 @@ void QuadBatch::add(unsigned texture, std::span<const Vertex> polygon, VxColorB 
   for (std::size_t i = 2; i < polygon.size(); ++i) {
     call.vertices.insert(call.vertices.end(), {polygon[0], polygon[i - 1], polygon[i]});
   }
-  call.colors.resize(call.vertices.size(), color);
+  for (const Vertex& vertex : std::span(call.vertices).subspan(call.colors.size())) {
+    const auto share = static_cast<std::uint8_t>(255 * vertex.opacity);
+    call.colors.push_back(share == 255 ? color : color * VxColorB{share, share, share, share});
+  }
 }
 
 void QuadBatch::flush() {

@@ -12,6 +12,7 @@ namespace quenza {
 struct Vertex {
   Vec2 position;  // on the logical screen
   Vec2 uv;
+  float opacity = 1;
 };
 
 class QuadBatch {

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 #include <utility>
 
 #include "render/clip_stack.h"
@@ -95,11 +96,13 @@ struct Renderer::State {
 
   void add(unsigned texture, const VxQuad2D& onScreen, const VxQuad2D& uv, VxColorB color) {
     const Vertex corners[] = {{onScreen[0], uv[0]}, {onScreen[1], uv[1]}, {onScreen[2], uv[2]}, {onScreen[3], uv[3]}};
-    if (surface.clips.hasSlantedEdges()) {
-      batch.add(texture, surface.clips.cut(corners), color);
-    } else {
-      batch.add(texture, corners, color);
-    }
+    add(texture, corners, color);
+  }
+
+  void add(unsigned texture, std::span<const Vertex> polygon, VxColorB color) {
+    const ClipStack& clips = surface.clips;
+    if (!clips.hasSlantedEdges() && !clips.fades(polygon)) return batch.add(texture, polygon, color);
+    for (const auto& piece : clips.fade(clips.cut(polygon))) batch.add(texture, piece, color);
   }
 
   void applyClip() const { setScissor(surface.viewport, surface.clips.bounds()); }
@@ -176,6 +179,20 @@ void Renderer::drawLine(Vec2 from, Vec2 to, float width, VxColorB color) {
   fillQuad({from - across, to - across, to + across, from + across}, color);
 }
 
+void Renderer::drawStroke(Vec2 from, Vec2 to, float width, VxColorB color) {
+  constexpr int kStepsInEnd = 8;
+  const Vec2 along = (from == to ? Vec2{1, 0} : (to - from).normalized()) * (width / 2);
+  const Vec2 across{-along.y, along.x};
+  std::vector<Vertex> outline;
+  for (const auto& [end, side] : {std::pair{to, 1.0f}, {from, -1.0f}}) {
+    for (int step = 0; step <= kStepsInEnd; ++step) {
+      const float angle = std::numbers::pi_v<float> * static_cast<float>(step) / kStepsInEnd;
+      outline.push_back({transform().apply(end + (along * std::sin(angle) - across * std::cos(angle)) * side), {}});
+    }
+  }
+  state_->add(0, outline, vertexColor(color, Blend::Normal));
+}
+
 void Renderer::drawOutline(const Rect& rect, float width, VxColorB color) {
   const VxQuad2D corners = rect.corners();
   for (std::size_t i = 0; i < corners.size(); ++i)
@@ -192,6 +209,10 @@ void Renderer::popClip() {
   flush();
   state_->surface.clips.pop();
   state_->applyClip();
+}
+
+void Renderer::fadeClip(Vec2 full, Vec2 gone) {
+  state_->surface.clips.addFade(transform().apply(full), transform().apply(gone));
 }
 
 std::optional<Image> Renderer::capture(const Rect& area, float density, const std::function<void()>& draw) {

@@ -51,11 +51,15 @@ class Renderer {
   void fillQuad(const VxQuad2D& quad, VxColorB color, Blend blend = Blend::Normal);
   void fillRect(const Rect& rect, VxColorB color, Blend blend = Blend::Normal);
   void drawLine(Vec2 from, Vec2 to, float width, VxColorB color);
+  // A line with round ends, which reach beyond its two points.
+  void drawStroke(Vec2 from, Vec2 to, float width, VxColorB color);
   void drawOutline(const Rect& rect, float width, VxColorB color);
 
   // Limits drawing to what lies inside every pushed shape. See also ScopedClip.
   void pushClip(const VxQuad2D& quad);
   void popClip();
+  // Softens an edge of the innermost shape: until that is popped, drawing fades out from `full` to `gone`.
+  void fadeClip(Vec2 full, Vec2 gone);
 
   // Runs `draw` on a transparent off-screen surface that shows `area`, with `density` pixels to the point.
   // Works inside and outside a frame; empty without a context or for an unusable size.

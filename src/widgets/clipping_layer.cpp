@@ -44,6 +44,7 @@ void cClippingLayer::setChildVisible(Node* item, bool visible) {
 void cClippingLayer::visit() {
   if (!getIsVisible()) return;
   Renderer::shared().pushClip(nodeToParentTransform().applyToQuad(getClippingRect().corners()));
+  fadeEdges();
   Layer::visit();
   Renderer::shared().popClip();
 }

@@ -30,6 +30,8 @@ class cClippingLayer : public TouchWindow {
  protected:
   virtual Node* getContent() const;
   virtual void setChildVisible(Node* item, bool visible);
+  // Called with the clip in place, before the content is drawn.
+  virtual void fadeEdges() const {}
 };
 
 }  // namespace quenza

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/actions.h"
+#include "render/renderer.h"
 
 namespace quenza {
 namespace {
@@ -12,6 +13,11 @@ constexpr float kMiddleRowGap = 5;
 constexpr int kMoveActionTag = 0x6d6f7665;
 constexpr VxColorB kThumbColor{255, 255, 255, 100};
 constexpr int kBarZOrder = 1;
+constexpr float kFadeLength = 26;
+// Less than this beyond an edge is only a margin.
+constexpr float kWorthAnArrow = 14;
+constexpr float kArrowInset = 8;
+constexpr auto kArrowFile = "spr/list.vxspr";
 
 }  // namespace
 
@@ -30,6 +36,7 @@ cClippingScrollLayer* cClippingScrollLayer::CreateClippingScrollLayer(Tag tag, S
   list->bar_->setScrollRect(rect);
   list->bar_->setThumbColor(kThumbColor);
   list->addChild(list->bar_, kBarZOrder);
+  list->arrow_ = CCVxSprite::spriteSceneWithFile(kArrowFile, "more");
   return list;
 }
 
@@ -65,6 +72,34 @@ cClippingScrollLayer::Extent cClippingScrollLayer::extent() const {
   const Size size = content_->getContentSize();
   return {alongAxis(view.origin), alongAxis({view.maxX(), view.maxY()}), alongAxis(content_->getPosition()),
           alongAxis({size.width, size.height})};
+}
+
+std::array<cClippingScrollLayer::End, 2> cClippingScrollLayer::ends() const {
+  const Extent now = extent();
+  const Vec2 axis = isVertical() ? Vec2{0, 1} : Vec2{1, 0};
+  const Vec2 centre = getClippingRect().center();
+  const Vec2 half = axis * ((now.viewMax - now.viewMin) / 2);
+  return {{{centre - half, -axis, now.viewMin - now.position}, {centre + half, axis, now.position + now.length - now.viewMax}}};
+}
+
+void cClippingScrollLayer::fadeEdges() const {
+  if (!content_) return;
+  const ScopedTransform ownSpace(nodeToParentTransform());
+  for (const End& end : ends()) {
+    if (end.hidden > 0) Renderer::shared().fadeClip(end.middle - end.outwards * std::min(end.hidden, kFadeLength), end.middle);
+  }
+}
+
+void cClippingScrollLayer::visit() {
+  cClippingLayer::visit();
+  if (!getIsVisible() || !content_ || !arrow_ || !getTouchEnable() || isAutoScrolling()) return;
+  const ScopedTransform ownSpace(nodeToParentTransform());
+  for (const End& end : ends()) {
+    if (end.hidden < kWorthAnArrow) continue;
+    arrow_->setPosition(end.middle - end.outwards * kArrowInset);
+    arrow_->setRotation(isVertical() ? 90 - 90 * end.outwards.y : 90 * end.outwards.x);
+    arrow_->visit();
+  }
 }
 
 Vec2 cClippingScrollLayer::contentPositionAt(float position) const {

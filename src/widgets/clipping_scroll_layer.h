@@ -1,9 +1,12 @@
 // The list: scrolls its content along one axis by touch, with a fling and an elastic edge, or by itself as a marquee.
+// An edge with more content behind it is soft and shows an arrow.
 // The content's size tells how far it scrolls; createListContent (widgets/list_content.h) makes one from rows.
 #pragma once
 
+#include <array>
 #include <cstdint>
 
+#include "ui/sprite.h"
 #include "widgets/clipping_layer.h"
 #include "widgets/scroll_bar.h"
 
@@ -73,6 +76,7 @@ class cClippingScrollLayer : public cClippingLayer {
   // Registers for touches anew, ahead of everything else of its priority.
   void RestoreClippingTouch();
   void onEnter() override;
+  void visit() override;
   bool isFollowingTouch() const override { return gesture_ != Gesture::None; }
   bool ccTouchBegan(const Touch& touch) override;
   void ccTouchMoved(const Touch& touch) override;
@@ -82,6 +86,7 @@ class cClippingScrollLayer : public cClippingLayer {
  protected:
   Node* getContent() const override { return content_; }
   void setChildVisible(Node* item, bool visible) override;
+  void fadeEdges() const override;
   void registerWithTouchDispatcher() override;
 
  private:
@@ -90,6 +95,13 @@ class cClippingScrollLayer : public cClippingLayer {
   // Along the scroll axis, in the list's space.
   struct Extent {
     float viewMin, viewMax, position, length;
+  };
+
+  // One end of the view: its middle, the direction out of it, and how much content lies beyond.
+  struct End {
+    Vec2 middle;
+    Vec2 outwards;
+    float hidden;
   };
 
   struct Sample {
@@ -102,6 +114,7 @@ class cClippingScrollLayer : public cClippingLayer {
   float alongAxis(Vec2 point) const { return isVertical() ? point.y : point.x; }
   Vec2 contentPositionAt(float position) const;
   Extent extent() const;
+  std::array<End, 2> ends() const;
   int indexOf(const Node* item) const;
   Vec2 positionScrolledBy(float distance) const;
   void placeContent(Vec2 position);
@@ -116,6 +129,7 @@ class cClippingScrollLayer : public cClippingLayer {
 
   RefPtr<Node> content_;
   RefPtr<cScrollBar> bar_;
+  RefPtr<CCVxSprite> arrow_;  // No child: it is drawn at either end, outside the clip.
   Gesture gesture_ = Gesture::None;
   float prevPoint_ = 0;
   std::vector<Sample> history_;

@@ -55,11 +55,11 @@ void cScrollBar::draw() {
   if (horizontal_ && box.size.width > 0 && box.size.width >= rect_.size.width) {
     const auto [left, right] = thumbSpan(rect_.minX(), rect_.size.width, box.minX(), box.size.width);
     const float y = rect_.minY() + thickness_ / 2;
-    Renderer::shared().drawLine({left, y}, {right, y}, thickness_, color);
+    Renderer::shared().drawStroke({left, y}, {right, y}, thickness_, color);
   } else if (!horizontal_ && box.size.height > 0) {
     const auto [bottom, top] = thumbSpan(rect_.minY(), rect_.size.height, box.minY(), box.size.height);
     const float x = rect_.maxX() - thickness_;
-    Renderer::shared().drawLine({x, bottom}, {x, top}, thickness_, color);
+    Renderer::shared().drawStroke({x, bottom}, {x, top}, thickness_, color);
   }
 }
 
