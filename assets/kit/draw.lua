@@ -144,10 +144,10 @@ local DIE_PIPS = {
   top = {{0, 0}}, left = {{-1, -1}, {0, 0}, {1, 1}}, right = {{-1, -1}, {-1, 1}, {0, 0}, {1, -1}, {1, 1}},
 }
 
---- A die seen from above one corner, about `size` wide. `marks` may give the colour of its `pips`, art of size 1 as
---- the `emblem` on top, and a `paint` for its faces.
+--- A die seen from above one corner, about `size` wide. `marks` may give the colour of its `pips` and a `paint` for
+--- its faces.
 function draw.die(size, tint, marks)
-  tint, marks = tint or "white", options.check(marks, "pips emblem paint")
+  tint, marks = tint or "white", options.check(marks, "pips paint")
   local half = size / 2
   local face = Rect.new(0, 0, half, half)
   local function side(pips, shade, pipColor)
@@ -168,10 +168,9 @@ function draw.die(size, tint, marks)
   return Art.of({
     draw.polygon(outline, {fill = "ink", stroke = "ink", width = size * 0.15}),
     draw.polygon(outline, {fill = edge, stroke = edge, width = size * 0.04}),
-    side(marks.emblem and {} or DIE_PIPS.top, 0, tint == "white" and "red" or pips):sheared(1, rise, -1, rise),
+    side(DIE_PIPS.top, 0, tint == "white" and "red" or pips):sheared(1, rise, -1, rise),
     side(DIE_PIPS.left, 0.14, pips):sheared(-1, rise, 0, -drop),
     side(DIE_PIPS.right, 0.32, pips):sheared(1, rise, 0, -drop),
-    marks.emblem and marks.emblem:scaled(half * 1.1, half * 0.8):at(0, half * rise),
   }):flat()
 end
 

@@ -71,7 +71,15 @@ function goods.pack(tint, cards)
   }
 end
 
-function goods.ticket(tint, emblem)
+local TICKETS = {
+  businessTicket = {"purple", "💼"}, firstClassTicket = {"orange", "👑"}, friendTicket = {"green", "🤝"},
+  giftTicket = {"pink", "🎁"},
+}
+
+--- The ticket of a kind, or nil if the kind is no ticket.
+function goods.ticket(kind)
+  if not TICKETS[kind] then return nil end
+  local tint, emblem = unpack(TICKETS[kind])
   return draw.group {
     draw.box(around(0, 0, 88, 54), solid(tint, 9)),
     draw.line({22, -22, 22, 22}, color.alpha("white", 0.8), 2),

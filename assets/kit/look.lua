@@ -98,7 +98,7 @@ end
 function look.tab(rect, active, tint)
   tint = active and (tint or "blue") or darken(tint or "blue", 0.42)
   return draw.box(rect, {
-    fill = draw.vertical(lighten(tint, active and 0.18 or 0.06), tint), stroke = active and "white" or nil, width = 2, radius = 14,
+    fill = draw.vertical(lighten(tint, active and 0.18 or 0.06), tint), stroke = active and "gold" or nil, width = 3, radius = 14,
     shadow = active and 1.5,
   })
 end
@@ -134,10 +134,9 @@ local function goldCoin(size)
   }):flat()
 end
 
-local CURRENCIES = {diamond = "💎", clover = "🍀", cash = "💵", ticket = "🎟", gift = "🎁", star = "⭐", lock = "🔒"}
+local CURRENCIES = {diamond = "💎", clover = "🍀", cash = "💵", gift = "🎁", star = "⭐", lock = "🔒"}
 
---- An icon of a size or in a rectangle: an emoji; "gold", "diamond", "clover", "cash", "ticket", "gift", "star",
---- "lock";
+--- An icon of a size or in a rectangle: an emoji; "gold", "diamond", "clover", "cash", "gift", "star", "lock";
 --- or a stroke symbol in `tint`: close, plus, minus, check, left, right, up, down, back, home, menu.
 function look.icon(name, size, tint, outline)
   if Rect.is(size) then return look.icon(name, math.min(size.w, size.h), tint, outline):at(size) end
@@ -260,7 +259,7 @@ local BACKDROPS = {
   sky = {"#3fa4f6", "#bfeaff"}, sunset = {"#ff8f6b", "#ffe3a3"}, mint = {"#2fc4b2", "#d2f8d9"},
   grape = {"#7a5cf0", "#e2c9ff"}, night = {"#161d4a", "#44529f"},
 }
-local CLOUDS = {{95, 340, 130}, {690, 365, 150}, {250, 170, 80}, {590, 190, 100}}
+local CLOUDS = {{95, 340, 130}, {690, 326, 150}, {250, 170, 80}, {590, 190, 100}}
 
 local function skyline(rect, tint)
   local parts, x, n = {}, -10, 0

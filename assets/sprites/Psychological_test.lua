@@ -27,8 +27,8 @@ spr:popup("Test_question", {w = 560, h = 330, title = true, titleName = "<text>Q
   ui:text("<text>num", count, style.light {size = 17})
   ui:add("<scene>Qimg", advice.questions[1].picture, {at = picture})
   ui:text("<text>question", text, style.heading {size = 24})
-  ui:button("<btn>no", no, {color = "orange", text = "boxNo@quiz"})
-  ui:button("<btn>yes", yes, {color = "green", text = "boxYes@quiz"})
+  ui:button("<btn>no", no, {color = "blue", text = "boxNo"})
+  ui:button("<btn>yes", yes, {color = "green", text = "boxYes"})
 end)
 
 spr:popup("Test_Loading", {w = 360, h = 250, color = "purple"}, function(ui, body)
@@ -61,12 +61,9 @@ spr:popup("Test_result", {w = 660, h = 420, title = true, close = "<btn>close", 
   ui:text("<text>result", verdict, style.heading {size = 19})
   for slot, cell in ipairs {shelf:columns(3, 12)} do offer(ui, slot, cell) end
 
-  local go = action:place("c", 300)
-  local caption, icon, old, new = go:inset(30, 0):moved(0, 2):columns({"*", 32, 56, 64})
-  ui:button("<btn>go", go, {color = "green"})
-  ui:text("<_text>caption", caption, "diceTestBuy", style.on("green", 22))
-  ui:add("<_scene>currency", look.icon("diamond", icon))
-  ui:text("<_text>salecost1", old, style.on("green", 16))
-  ui:add("<_scene>struck", draw.line({old.x + 10, old.cy - 5, old.right - 10, old.cy + 5}, "red", 2.5))
-  ui:text("<_text>salecost2", new, style.on("green", 26) {color = "gold"})
+  local go = action:place("c", 260)
+  local was, old = rect(go.right + 14, go.y + 2, 130, go.h):columns({62, "*"}, 5)
+  ui:priceButton("<btn>go", go, {text = "diceTestBuy", icon = "diamond", price = "<_text>salecost2", sample = "00"})
+  ui:text("<_text>", was, "diceTestWas", style.key {align = "r"})
+  ui:text("<_text>salecost1", old, style.key)
 end)

@@ -8,8 +8,8 @@ for _, icon in ipairs {{"cash", "💳"}, {"COIN_SMALL", "diamond"}, {"MONEY", "g
 end
 
 -- Categories.
-local slot = rect(0, 0, 360, 158)
-local banner = slot:moved(8, 0)
+local slot = rect(0, 0, 356, 154)
+local banner = slot:moved(10, 7)
 local CATEGORIES = {
   {"Category_dia", "Diamonds", "Rare packs and dice", "#2f9bff", goodsArt.heap("diamond", 5)},
   {"Category_gold", "Gold", "Tickets and upgrades", "#ff9d1f", goodsArt.heap("gold", 6)},
@@ -20,7 +20,7 @@ local CATEGORIES = {
 }
 for _, category in ipairs(CATEGORIES) do
   local tint, face = category[4], banner:inset(0, 4):centered()
-  local picture, words = face:inset(10, 22):columns({150, "*"})
+  local picture, words = face:inset(10, 22, 20, 22):columns({144, "*"})
   local title, line = words:rows({"3*", "2*"})
   spr:scene(category[1], {
     draw.box(face, {fill = draw.vertical(color.lighten(tint, 0.35), tint), stroke = "white", width = 4, radius = 24}),
@@ -40,55 +40,58 @@ local function cardFace(box, tint, shade)
     stroke = "white", width = 3, radius = 18})
 end
 
-local function front(name, width, tint, fill)
-  local card = rect(0, 0, width, 150)
-  local title, middle, price = card:inset(10, 8):rows({26, "*", 36}, 2)
-  spr:layout(name, {bound = card}, function(ui)
+-- The shelf spaces its cards by their bounds. They are drawn above those, to keep clear of the buttons under the shelf.
+local CARD_HEIGHT, LIFT = 146, 10
+
+local function front(name, width, tint, sample, fill)
+  local bound = rect(0, 0, width, CARD_HEIGHT)
+  local card = bound:moved(0, LIFT)
+  local title, middle, price = card:inset(10, 10, 10, 8):rows({24, "*", 36}, 2)
+  spr:layout(name, {bound = bound}, function(ui)
     local function art(state)
       return {cardFace(card, tint, state and 0.1 or 0), look.button(price, "green", state)}
     end
     ui:button("<btn>slotShop", card, {art = art(), pressed = art("pressed")})
-    ui:text("<text>itemName", title, style.heading {size = width > 200 and 19 or 17})
-    local tag = price:place("c", 120, nil, 0, 1)
-    ui:add("<scene>icon", "MONEY", {at = tag:place("l", 28)})
-    ui:text("<text>itemPrice", tag:inset(30, 0, 0, 0), style.on("green", 19))
+    ui:text("<text>itemName", title, style.heading {size = 19})
+    ui:price(price, {iconName = "<scene>icon", iconScene = "MONEY", price = "<text>itemPrice", sample = sample, size = 19})
     fill(ui, middle, card)
-    ui:button("<btn>giftBtn", price:place("r", 40, 40), {color = "purple", icon = "gift"})
-    local corner = middle:place("tl", 44, 22, -4, 0)
-    ui:add("<scene>badge_hot", look.badge(corner:centered(), "red", "HOT"):animated(motion.pulse(1.1, 900)), {at = corner})
-    ui:add("<scene>_new", look.badge(corner:centered(), "purple", "NEW"):animated(motion.pulse(1.1, 900)),
-      {at = corner:moved(0, -24)})
+    ui:button("<btn>giftBtn", middle:place("r", 44, 44), {color = "purple", icon = "gift"})
+    for i, mark in ipairs {{"<scene>badge_hot", "red", "HOT"}, {"<scene>_new", "purple", "NEW"}} do
+      local place = card:place("tl", 46, 22, 50 * i - 40, -10)
+      ui:add(mark[1], look.badge(place:centered(), mark[2], mark[3]):animated(motion.pulse(1.1, 900)), {at = place})
+    end
   end)
-  return card
+  return card, bound
 end
 
-local function currencyCard(name, width, tint, backButton)
-  local card = front(name .. "_1", width, tint, function(ui, middle, card)
-    ui:layer("<layer>ItemIcon", middle:place("c", 90, 64))
-    local bonus = middle:place("tr", 64, 24, -2, 2)
+local function currencyCard(name, width, tint, sample, backButton)
+  local card, bound = front(name .. "_1", width, tint, sample, function(ui, middle, card)
+    ui:layer("<layer>ItemIcon", middle:place("c", 72, 60))
+    local bonus = card:place("tr", 72, 22, 10, -10)
     ui:add("<scene>badge", look.badge(bonus, "orange"))
     ui:text("<text>badgeInfor", bonus, style.on("orange", 14))
-    ui:button("<btn>inforBtn", card:place("tr", 32, 32, 4, 4), {color = "blue", label = "i", round = true})
+    ui:button("<btn>inforBtn", card:place("tr", 28, 28, 8, 13), {color = "blue", label = "i", round = true})
   end)
-  spr:layout(name, {bound = card}, function(ui)
-    local title, text = card:inset(14):rows({28, "*"})
+  spr:layout(name, {bound = bound}, function(ui)
+    local title, text = card:inset(14, 10):rows({24, "*"})
     ui:button(backButton, card, {art = cardFace(card, tint, 0)})
-    ui:text("<text>itemName", title, style.heading)
+    ui:text("<text>itemName", title, style.heading {size = 19})
     ui:text("<text>itemDesc", text, style.body)
   end)
 end
 
-currencyCard("slotShopG", 234, "blue", "<btn>slotShopBack_G")
-currencyCard("slotShopB", 358, "green", "<btn>slotShopBack_B")
+currencyCard("slotShopG", 234, "blue", "000", "<btn>slotShopBack_G")
+currencyCard("slotShopB", 358, "green", "00", "<btn>slotShopBack_B")
 
-front("slotShop_cardpack", 196, "purple", function(ui, middle)
-  local icon, text = middle:inset(0, 2):columns({"*", 76}, 2)
-  ui:layer("<layer>ItemIcon", icon:inset(24, 0, 0, 0))
-  ui:text("<text>itemDesc", text, style.note {color = "ink"})
+front("slotShop_cardpack", 234, "purple", "0000", function(ui, middle)
+  local icon, text = middle:inset(10, 2):columns({"*", 90}, 2)
+  ui:layer("<layer>ItemIcon", icon)
+  ui:text("<text>itemDesc", text, style.body {size = 15})
 end)
 
-local eventLine = rect(6, 50, 72, 36)
+-- In the space of a card's button.
+local eventLine = rect(9, 54, 66, 44)
 spr:layout("event_info", {bound = eventLine}, function(ui)
-  ui:add(draw.box(eventLine, {fill = "pink", stroke = "white", width = 2, radius = 10}))
-  ui:text("<text>event", eventLine, style.on("pink", 13))
+  ui:add(draw.box(eventLine, {fill = "pink", radius = 10}))
+  ui:text("<text>event", eventLine:inset(5, 3), style.on("pink", 13))
 end)

@@ -6,11 +6,10 @@ local spr = file "lobby_sp_reward"
 local LOOKS = {Normal = {"blue", "🍀"}, Daebak = {"pink", "⭐"}}
 local WAY_LINES, WAY_LINE_HEIGHT = 8, 20
 
-local function priceButton(ui, name, place, tint, icon, priceName, price)
-  ui:button(name, place, {color = tint})
-  local picture, number = place:place("c", 70, 30, 0, 2):columns({28, "*"}, 4)
-  ui:add("<_scene>" .. name:sub(6), look.icon(icon, 26):at(picture))
-  if price then ui:add("<_scene>" .. priceName, draw.label(price, number, style.on(tint, 21))) else ui:text(priceName, number, style.on(tint, 21)) end
+local ticketArt = goodsArt.ticket("giftTicket")
+
+local function ticketButton(ui, name, place, count)
+  ui:button(name, place, {color = "green", icon = ticketArt, label = count, style = {size = 22, color = "#fff3a8"}})
 end
 
 local function boxOffer(ui, place, boxLook, title)
@@ -25,26 +24,29 @@ end
 
 spr:popup("gift_1", {w = 720, h = 436, title = "giftBoxesTitle", close = "<btn>close", color = "pink"}, function(ui, body)
   local left, right = body:columns({"*", 256}, 16)
-  local meter, heading, ways = left:rows({96, 34, "*"}, 10)
+  local meter, guide = left:rows({96, "*"}, 10)
+  local heading, ways = guide:inset(14, 8):rows({34, "*"}, 8)
+  local star, headline = heading:columns({34, "*"}, 4)
   local caption, bar = meter:inset(14, 12):rows({40, "*"}, 6)
-  local hint, ticket, tickets = caption:columns({"*", 34, 40}, 4)
-  local window = ways:place("c", ways.w - 20, WAY_LINES * WAY_LINE_HEIGHT)
+  local hint, ticket, tickets = caption:columns({"*", 52, 34}, 4)
+  local window = ways:place("c", ways.w, WAY_LINES * WAY_LINE_HEIGHT)
   bar = bar:place("c", nil, 22)
-  ui:add({look.tile(meter), look.groove(bar), look.icon("ticket", 32):at(ticket), look.well(ways)})
+  ui:add({look.tile(meter), look.groove(bar), ticketArt:fit(ticket)})
+  ui:add({look.tile(guide), look.icon("star", star:inset(3)), look.divider(heading:place("b", nil, 2, 0, -4))})
   ui:text("<text>hint", hint, "giftBoxesHint", style.body {align = "l"})
   ui:text("<text>gift", tickets, style.heading {size = 24})
   ui:layer("<layer>gauge", bar)
   ui:text("<text>giftpoint", bar, style.body {size = 15})
-  ui:text("<text>waysHeading", heading, "giftBoxesWays", style.heading {align = "l"})
+  ui:text("<text>waysHeading", headline, "giftBoxesWays", style.heading {align = "l"})
   ui:layer("<layer>way", window)
   ui:text("<text>way", window, style.body {align = "l"})
   ui:text("<text>way_2", window, style.body {align = "l", color = "red"})
 
   local normal, special = right:rows(2, 10)
-  priceButton(ui, "<btn>normal", boxOffer(ui, normal, LOOKS.Normal, "giftBoxesNormal"), "green", "ticket", "one", "1")
+  ticketButton(ui, "<btn>normal", boxOffer(ui, normal, LOOKS.Normal, "giftBoxesNormal"), "1")
   local forTickets, forCoins = boxOffer(ui, special, LOOKS.Daebak, "giftBoxesSpecial"):columns(2, 8)
-  priceButton(ui, "<btn>special", forTickets, "orange", "ticket", "five", "5")
-  priceButton(ui, "<btn>speial_dia", forCoins, "purple", "diamond", "<_text>price")
+  ticketButton(ui, "<btn>special", forTickets, "5")
+  ui:priceButton("<btn>speial_dia", forCoins, {color = "purple", icon = "diamond", price = "<_text>price", sample = "00"})
 end)
 
 -- The animations of a box are drawn in the space of its layer, which is as large as the icon of a prize.
@@ -95,11 +97,8 @@ spr:popup("gift_3", {w = 460, h = 400, title = "giftBoxesWon", color = "pink"}, 
   ui:text("<text> gift", name, style.heading {size = 24})
   ui:text("<text>delivery", note, "giftBoxesDelivery", style.note {size = 15})
 
-  local caption, icon, price = again:inset(14, 4, 10, 8):columns({"*", 28, 36}, 4)
-  ui:button("<btn>dia", again, {color = "purple"})
-  ui:text("<_text>again", caption, "giftBoxesAgain", style.on("purple", 19))
-  ui:add("<_scene>diamond", look.icon("diamond", 26):at(icon))
-  ui:text("<_text>Btn_dia", price, style.on("purple", 21))
+  ui:priceButton("<btn>dia", again,
+    {color = "purple", text = "giftBoxesAgain", icon = "diamond", price = "<_text>Btn_dia", sample = "00"})
   ui:button("<btn>ok", ok, {color = "green", text = "giftBoxesDone"})
 end)
 

@@ -15,7 +15,7 @@ local cardBack = draw.group {
 
 spr:layout("1", {bound = screen}, function(ui)
   local heading = around(400, 408, 380, 56)
-  ui:add(draw.box(belowBar, draw.radial(color.alpha("#5a3fa8", 0.92), color.alpha("navy", 0.92))))
+  ui:add(draw.box(belowBar, draw.radial("#5a3fa8", "navy")))
   ui:add(effect.shine(190), {at = dealt})
   ui:add({look.ribbon(heading, "red"), draw.label("Your daily card", heading:inset(50, 0, 50, 8), style.title)})
   ui:layer("<layer>card", dealt)
@@ -40,8 +40,9 @@ spr:layout("2", {bound = screen}, function(ui)
   ui:add(look.panel(panel))
   ui:layer("<layer>card", kept)
   ui:text("<text>about", heading, "dailyCardText", style.heading)
-  ui:add(look.icon("gold", amount:place("l", 44, 44, 6)))
-  ui:layer("<layer>bonus", amount:inset(52, 0, 0, 0))
+  local coin, reels = amount:place("c", 44 + 6 + 5 * 42):columns({44, "*"}, 6)
+  ui:add(look.icon("gold", coin))
+  ui:layer("<layer>bonus", reels)
   ui:text("<text>LoginBonus", points, style.note {size = 15})
   ui:add("<scene>vip", look.icon("👑", badge))
   ui:text("<text>point", vipText, style.body)
@@ -54,24 +55,28 @@ local ICON = 56
 
 spr:popup("LoginBonus", {w = 770, h = 420, title = "attendTitle", close = "<btn>close", color = "orange"}, function(ui, body, frame)
   local days, footer = body:inset(-6, -4):rows({"*", 34}, 6)
-  ui:button("<btn>info", frame:place("tl", 42, 42, 12, 6), {color = "blue", label = "?"})
+  ui:button("<btn>info", frame:place("tl", 42, 42, 12, 6), {color = "blue", label = "?", style = {size = 24}})
   for day, cell in ipairs(days:grid(8, 3, 5)) do
     local icon, label = cell:place("t", ICON, ICON, 0, 14), cell:place("b", nil, 18, 0, 4)
     ui:add(look.tile(cell, day % 6 == 0 and "selected" or nil))
     ui:add("<scene>num" .. day, draw.label(tostring(day), icon, style.heading {size = 34, color = "muted"}))
     ui:layer("<layer>item" .. day, icon)
     ui:add(draw.label(tostring(day), cell:place("tl", 22, 16, 4, 4), style.note))
-    ui:text("<text>item" .. day, label, style.body {size = 12})
+    ui:text("<text>item" .. day, label:inset(4, 0), style.body {size = 13})
   end
   local left, unit, ending = footer:inset(10, 0):columns({36, 200, "*"}, 6)
   ui:text("<text>datenum", left, style.value {size = 24, color = "red"})
   ui:text("<text>daysLeft", unit, "attendDaysLeft", style.body {align = "l"})
-  ui:text("<text>date2", ending, style.body {align = "r", color = "muted"})
+  local calendar, date = ending:place("r", 150):columns({26, "*"}, 6)
+  ui:add(draw.emoji("🗓", calendar))
+  ui:text("<text>date2", date, style.key)
 end)
 
+-- Its white rim hides what is left of the prize.
 local function stamp(name, tint)
   local seal = draw.group {
-    draw.circle(27, {fill = color.alpha(tint, 0.88), stroke = "white", width = 3}), look.icon("check", 30),
+    draw.circle(34, "white"), draw.circle(28, tint), draw.circle(23, {stroke = "white", width = 1.5}),
+    look.icon("check", 30),
   }:flat()
   spr:animation(name, function(fx)
     fx:add({seal:animated(motion.keys {
@@ -83,7 +88,9 @@ end
 stamp("LoginBonusEffect1", "blue")
 stamp("LoginBonusEffect2", "green")
 
--- The code puts a tip at its reward's lower left, moved right by the width of its text.
-local TIP_W, TIP_H, TIP_TEXT_W = 220, 54, 196
-spr:tooltip("tooltip1", rect(18 - TIP_TEXT_W - TIP_W, -16, TIP_W, TIP_H))
-spr:tooltip("tooltip2", rect(ICON - 16 - TIP_TEXT_W, -16, TIP_W, TIP_H))
+-- The code puts a tip at its reward's lower left, moved by these and by the width of its text.
+local TIP_W, TIP_H, TIP_TEXT_W = 176, 60, 152
+local LEFT_SHIFT, RIGHT_SHIFT, RISE, CLEARANCE = -13, 10, 18, 12
+local tipY = (ICON - TIP_H) / 2 - RISE
+spr:tooltip("tooltip1", rect(-CLEARANCE - TIP_W - TIP_TEXT_W - LEFT_SHIFT, tipY, TIP_W, TIP_H), {tail = "r"})
+spr:tooltip("tooltip2", rect(ICON + CLEARANCE - TIP_TEXT_W - RIGHT_SHIFT, tipY, TIP_W, TIP_H), {tail = "l"})

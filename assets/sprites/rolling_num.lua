@@ -1,4 +1,4 @@
--- Digits that drop into a row of tiles, one after another. "_" is a tile that stays empty.
+-- Digits that drop into a row of tiles, one after another. "_" is a leading zero, as on a counter.
 require "kit"
 
 local cell = rect(0, 0, 42, 56)
@@ -9,5 +9,5 @@ file("rolling_num"):animation("numberscroll", function(timeline)
     local figure = draw.label(tostring(digit), style.light {size = 36, color = "gold"}):at(cell)
     timeline:add(tostring(digit), {tile:boxed(cell), figure:animated(motion.pop(230))})
   end
-  timeline:add("_", {tile:boxed(cell)})
+  timeline:add("_", {tile:boxed(cell), draw.label("0", style.body {size = 36, color = "#56659f"}):at(cell)})
 end)

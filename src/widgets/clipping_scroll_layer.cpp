@@ -79,14 +79,16 @@ std::array<cClippingScrollLayer::End, 2> cClippingScrollLayer::ends() const {
   const Vec2 axis = isVertical() ? Vec2{0, 1} : Vec2{1, 0};
   const Vec2 centre = getClippingRect().center();
   const Vec2 half = axis * ((now.viewMax - now.viewMin) / 2);
-  return {{{centre - half, -axis, now.viewMin - now.position}, {centre + half, axis, now.position + now.length - now.viewMax}}};
+  return {{{centre - half, -axis, now.viewMin - now.position},
+           {centre + half, axis, now.position + now.length - now.viewMax}}};
 }
 
 void cClippingScrollLayer::fadeEdges() const {
   if (!content_) return;
   const ScopedTransform ownSpace(nodeToParentTransform());
   for (const End& end : ends()) {
-    if (end.hidden > 0) Renderer::shared().fadeClip(end.middle - end.outwards * std::min(end.hidden, kFadeLength), end.middle);
+    if (end.hidden > 0)
+      Renderer::shared().fadeClip(end.middle - end.outwards * std::min(end.hidden, kFadeLength), end.middle);
   }
 }
 

@@ -4,7 +4,15 @@ local catalogue = require "world.catalogue"
 
 local spr = file "Store_Goods"
 
-for _, dice in ipairs(catalogue.dice) do
-  local tint = dice.key == "Classic" and "white" or dice.colour
-  spr:both(dice.icon, draw.die(72, tint):animated(motion.sway(5, 2400)))
+local RAINBOW = draw.horizontal("#ff5a6e", "orange", "gold", "#35d06b", "cyan", "purple")
+
+local function picture(dice)
+  if dice.key == "Classic" then return draw.die(72) end
+  local isRainbow = dice.key == "Rainbow"
+  return draw.group {
+    draw.die(68, dice.colour, {pips = dice.pips, paint = isRainbow and RAINBOW or nil}),
+    draw.circle(15, {fill = "white", stroke = "ink", width = 2.5}):at(24, -26), draw.emoji(dice.emoji, 20):at(24, -26),
+  }:flat()
 end
+
+for _, dice in ipairs(catalogue.dice) do spr:both(dice.icon, picture(dice):animated(motion.sway(5, 2400))) end

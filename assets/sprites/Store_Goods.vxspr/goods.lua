@@ -6,15 +6,13 @@ local goodsArt = require "kit.goods"
 local spr = file "Store_Goods"
 
 local CURRENCY_ICONS = {coins = "diamond", money = "gold", clovers = "clover"}
-local TICKETS = {businessTicket = {"blue", "💼"}, firstClassTicket = {"orange", "👑"}, friendTicket = {"green", "🤝"}}
 
 local function picture(item)
   if CURRENCY_ICONS[item.type] then return goodsArt.heap(CURRENCY_ICONS[item.type], item.size) end
-  if TICKETS[item.type] then return goodsArt.ticket(TICKETS[item.type][1], TICKETS[item.type][2]) end
   if item.type == "pack" then return goodsArt.pack(item.colour, item.amount) end
   if item.type == "character" then return goodsArt.card(item.colour, item.emoji) end
   if item.type == "skin" then return {goodsArt.card(item.colour, item.emoji), draw.emoji(item.accessory, 30):at(0, 22)} end
-  return draw.emoji(item.emoji, 76)
+  return goodsArt.ticket(item.type) or draw.emoji(item.emoji, 76)
 end
 
 -- Dice and gift boxes have sources of their own, and several items may share an icon.

@@ -15,7 +15,7 @@ local BUBBLES = {
   {15, "ConsideringTakeover", "🤔"},
   {16, "RaisingMoney", "😰"},
   {18, "StillStuck", "😩"},
-  {19, "EscapedByCard", "🎫", happy},
+  {19, "EscapedByCard", "🗝", happy},
   {20, "LeavingIsland", "👋", happy},
   {22, "ChoosingExchange", "🔄"},
   {23, "ChoosingTarget", "🎯"},

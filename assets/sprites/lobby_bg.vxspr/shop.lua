@@ -3,10 +3,10 @@ require "kit"
 local menuScreen = require "kit.menu_screen"
 local spr = file "lobby_bg"
 
-local coupon, cardInfo = screen:place("bl", 160, 42, 32, 6), screen:place("br", 200, 42, 28, 6)
+local coupon, cardInfo = screen:place("bl", 160, 42, 32, 7), screen:place("br", 200, 42, 36, 7)
 
 spr:layout("coupon", {bound = coupon, origin = menuScreen.origin}, function(ui)
-  ui:button("<btn>coupon", coupon, {color = "purple", icon = "ticket", text = "shopCoupon"})
+  ui:button("<btn>coupon", coupon, {color = "purple", icon = "🏷", text = "shopCoupon"})
 end)
 
 spr:layout("card_info", {bound = cardInfo}, function(ui)

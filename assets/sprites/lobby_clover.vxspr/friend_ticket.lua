@@ -2,5 +2,6 @@
 require "kit"
 
 file "lobby_clover":animation("GameItem_1", {time = 1000}, function(fx)
-  fx:add(look.icon("ticket", 64), {motion = motion.pop() .. (motion.move(0, 110, 650) + motion.fadeOut(650))})
+  fx:add(require("kit.goods").ticket("friendTicket"):scaled(0.8),
+    {motion = motion.pop() .. (motion.move(0, 110, 650) + motion.fadeOut(650))})
 end)

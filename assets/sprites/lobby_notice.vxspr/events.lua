@@ -1,13 +1,22 @@
 -- The dice event's page, and the recommendations after a losing streak.
 require "kit"
+local catalogue = require "world.catalogue"
 local spr = file "lobby_notice"
+
+-- In the order in which the code fills the shelf.
+local SHOWN_DICE = {"Yellow", "Star", "Rainbow", "Heart"}
+
+local diceNames = {}
+for _, dice in ipairs(catalogue.dice) do diceNames[dice.key] = dice.name end
 
 spr:popup("eventpop_2", {w = 600, h = 370, title = "eventDiceTitle", close = "<btn>close", color = "purple"}, function(ui, body)
   local text, shelf, offer, action = body:rows({28, "*", 30, 54}, 8)
   ui:text("<text>about", text, "eventDiceText", style.body {size = 18})
   for place, cell in ipairs {shelf:columns(4, 12)} do
-    ui:add({look.well(cell), draw.glow(56, color.alpha("gold", 0.6)):at(cell)})
-    ui:layer("<layer>goods" .. (place > 1 and place or ""), cell:place("c", 90, 90))
+    local picture, name = cell:inset(6):rows({"*", 24})
+    ui:add({look.well(cell), draw.glow(56, color.alpha("gold", 0.6)):at(picture)})
+    ui:add(draw.label(diceNames[SHOWN_DICE[place]], name, style.body))
+    ui:layer("<layer>goods" .. (place > 1 and place or ""), picture:place("c", 90, 90))
   end
   ui:text("<text>infor_4", offer, style.heading {color = "red"})
   ui:button("<btn>ok", action:place("c", 260), {color = "green", text = "eventDiceGo"})

@@ -56,7 +56,7 @@ local function room(name, friends, teams)
     if not friends then return mainButtons(ui, actions) end
 
     ui:button("<btn>play_info", ticket, {color = "cyan"})
-    ui:add("<_scene>ticket", look.icon("ticket", ticket:place("l", 30, 30, 9, 2)))
+    ui:add("<_scene>ticket", require("kit.goods").ticket("friendTicket"):fit(ticket:place("l", 38, 32, 7, 2)))
     ui:text("<_text>playTicket", ticket:inset(42, 2, 6, 6), style.on("cyan", 19))
     local random, main = actions:columns({140, "*"}, 8)
     ui:button("<btn>random", random, {color = "blue", text = "roomFindPlayers", style = {size = 18}})

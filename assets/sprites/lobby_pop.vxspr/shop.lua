@@ -6,7 +6,7 @@ local spr = file "lobby_pop"
 local PICTURES = {
   {"itemicon_coin", goodsArt.heap("diamond", 3)}, {"itemicon_money", goodsArt.heap("gold", 3)},
   {"itemicon_social", goodsArt.heap("clover", 3)},
-  {"icon_ticket1", goodsArt.ticket("blue", "💼")}, {"icon_ticket2", goodsArt.ticket("orange", "👑")},
+  {"icon_ticket1", goodsArt.ticket("businessTicket")}, {"icon_ticket2", goodsArt.ticket("firstClassTicket")},
 }
 for _, picture in ipairs(PICTURES) do spr:scene(picture[1], {picture[2]:scaled(1.15):animated(motion.bob(3, 1600))}) end
 
@@ -23,14 +23,10 @@ local function dialogue(name, title, tint, fill)
   end)
 end
 
-local function priceButton(ui, area, names, icon, tint)
-  local iconPlace, price = area:place("c", 130, nil, 0, 2):columns({32, "*"})
-  ui:button(names.button, area, {color = tint})
-  ui:add(names.icon, icon, {at = iconPlace})
-  ui:text(names.price, price, style.on(tint, 22))
+local function priceButton(ui, area, sample)
+  ui:priceButton("<btn>okBtn", area,
+    {iconName = "<_scene>icon_", iconScene = "icon_Money", price = "<text>popBtnText", sample = sample})
 end
-local FIRST_PRICE = {button = "<btn>okBtn", icon = "<_scene>icon_", price = "<text>popBtnText"}
-local SECOND_PRICE = {button = "<btn>okBtn2", icon = "<_scene>icon2", price = "<text>popBtnText2"}
 
 local function okButton(ui, buttons, text)
   ui:button("<btn>okBtn", buttons:place("c", 230), {color = "green", text = text or "boxOk"})
@@ -43,14 +39,14 @@ end
 
 dialogue("shopBuy", "shopBuyTitle", "blue", function(ui, picture, words, buttons)
   question(ui, picture, words)
-  priceButton(ui, buttons:place("c", 230), FIRST_PRICE, "icon_Money", "green")
+  priceButton(ui, buttons:place("c", 230), "0000")
 end)
 
 dialogue("shopBuy2", "shopBuyTitle", "blue", function(ui, picture, words, buttons)
   local coins, money = buttons:columns(2, 14)
   question(ui, picture, words)
-  priceButton(ui, coins, SECOND_PRICE, "icon_zam", "purple")
-  priceButton(ui, money, FIRST_PRICE, "icon_Money", "green")
+  ui:priceButton("<btn>okBtn2", coins, {color = "purple", icon = "diamond", price = "<text>popBtnText2", sample = "00"})
+  priceButton(ui, money, "0,000")
 end)
 
 dialogue("shopGoStore", "shopShortTitle", "orange", function(ui, picture, words, buttons)
@@ -74,17 +70,20 @@ dialogue("shopErorr", "shopErrorTitle", "red", function(ui, picture, words, butt
   okButton(ui, buttons)
 end)
 
-local function parcel(name, title, caption)
+local function parcel(name, title, direction, caption)
   dialogue(name, title, "purple", function(ui, picture, words, buttons)
-    local who, what = words:inset(0, 10):rows({"*", "2*"})
-    ui:layer("<layer>userPhoto", picture:place("c", 64, 64))
-    ui:text("<text>popInfor_2", who, style.body {size = 17, color = "muted"})
-    ui:text("<text>popInfor_3", what, style.heading {size = 22})
+    local what, who = words:rows({"*", 62}, 4)
+    local label, photo, person = who:inset(12, 6):columns({44, 50, "*"}, 8)
+    ui:add({goodsArt.box("purple", "⭐"):scaled(1.1):at(picture), look.well(who)})
+    ui:text("<text>popInfor_3", what, style.heading {size = 24})
+    ui:text(label, direction, style.body {color = "muted"})
+    ui:layer("<layer>userPhoto", photo)
+    ui:text("<text>popInfor_2", person, style.body {size = 18, align = "l"})
     okButton(ui, buttons, caption)
   end)
 end
-parcel("shopGiftSuccess", "shopGiftSentTitle")
-parcel("shopGiftAccept", "shopMailTitle", "shopMailAccept")
+parcel("shopGiftSuccess", "shopGiftSentTitle", "shopGiftTo")
+parcel("shopGiftAccept", "shopMailTitle", "shopMailFrom", "shopMailAccept")
 
 spr:popup("shopGiftFriend", {w = 660, h = 400, title = "shopGiftTitle", close = "<btn>closeBtn"}, function(ui, body)
   local list, side = body:columns({380, "*"}, 14)
@@ -96,12 +95,12 @@ spr:popup("shopGiftFriend", {w = 660, h = 400, title = "shopGiftTitle", close = 
   ui:text("<text>popInfor_2", item, style.heading)
   ui:layer("<layer>userPhoto", photo)
   ui:text("<text>userName", name, style.body {align = "l"})
-  priceButton(ui, button, FIRST_PRICE, "icon_zam", "green")
+  priceButton(ui, button, "00")
 end)
 
-spr:popup("friendGift", {w = 660, h = 256, title = true, close = "<btn>closeBtn", color = "purple"}, function(ui, body)
+spr:popup("friendGift", {w = 784, h = 260, title = true, close = "<btn>closeBtn", color = "purple"}, function(ui, body)
   ui:add(look.well(body))
-  ui:layer("<layer>list", body:inset(8, 0):place("c", nil, 150))
+  ui:layer("<layer>list", body:inset(8, 0):place("c", nil, 166))
   ui:text("<text>empty", body, "shopNoGifts", sentence {color = "muted"})
 end)
 
@@ -119,7 +118,7 @@ dialogue("come_pop", "ticketFirstTitle", "blue", function(ui, picture, words, bu
   ui:text("<text>popInfor_2", perk, "ticketFirstPerk", style.body {size = 15, color = "muted"})
   ui:button("<btn>laterBtn", later, {color = "blue"})
   ui:text("<text>popBtnText2", later:moved(0, 2), "shopLater", style.caption)
-  priceButton(ui, buy, FIRST_PRICE, "icon_Money", "green")
+  priceButton(ui, buy, "0,000")
 end)
 
 spr:popup("DailyEvent_i", {w = 500, h = 250, title = "attendTitle@shop", close = "<btn>closeBtn"}, function(ui, body)

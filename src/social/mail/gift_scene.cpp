@@ -65,6 +65,7 @@ void cGiftScene::UpdateList() {
   const auto rows = showsMail() ? makeRows(global().getMailBoxList()) : makeRows(global().getReceiveSPList());
   setControlChild(kListArea, createRowList(rows, {{}, getControlSize(kListArea)}, 0, this), kListTag);
   setControlVisible("<scene>empty", rows.empty());
+  setControlEnabled("<btn>receiveall_h", !rows.empty());
   const int total = showsMail() ? global().getTotalMailBoxCount() : global().getTotalReceiveSPCount();
   setText("<text>giftnum", std::to_string(total));
 }

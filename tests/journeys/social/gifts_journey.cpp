@@ -43,6 +43,7 @@ TEST_F(GiftsJourney, CloversAreAcceptedSinglyOrAllAtOnce) {
   tap("<btn>receiveall_h");
   waitGone("<btn>giftOk");
   settledShot("mail_empty");
+  EXPECT_FALSE(enabled("<btn>receiveall_h"));
   EXPECT_TRUE(clovers().empty());
   EXPECT_EQ(+myUser().clovers, 13);
   expectInStepWithServer();

@@ -89,10 +89,12 @@ TEST_F(ShelfJourney, ABoughtPackIsOpenedAndARefusedOneIsNot) {
   openShelf(3);
   settledShot("packs");
   const size_t owned = server().player().items.size();
+  drag({700, 300}, {450, 300}, 1500);
+  settledShot("packs_dragged");
 
   const int64_t money = account().money;
   account().money = 10;
-  tap("<btn>slotShop#3");
+  tap("<btn>slotShop#2");
   tap("<btn>okBtn");
   waitText("Sorry");
   settledShot("error");
@@ -103,7 +105,7 @@ TEST_F(ShelfJourney, ABoughtPackIsOpenedAndARefusedOneIsNot) {
   waitGone("<btn>okBtn");
 
   account().money = money;
-  tap("<btn>slotShop#3");
+  tap("<btn>slotShop#2");
   tap("<btn>okBtn");
   waitUntil([] { return shop().getChildByTag(ScreenPopup::CardPack) != nullptr; }, "the pack's opening");
   tap("<btn>open");
