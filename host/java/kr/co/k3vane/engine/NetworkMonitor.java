@@ -4,6 +4,7 @@ import java.net.InetAddress;
 import java.net.NetworkInterface;
 import java.net.SocketException;
 import java.util.Collections;
+import java.util.List;
 
 /** Tells the library how this machine reaches the network. GL thread only. */
 final class NetworkMonitor {
@@ -32,20 +33,15 @@ final class NetworkMonitor {
 
   static void report() {
     lastReportNanos = System.nanoTime();
-    if (!watching) {
-      return;
-    }
-    try {
+    if (watching) {
       GameRenderer.nativeSetNetworkStatus(status());
-    } catch (SocketException e) {
-      // An interface went away while it was looked at. The next look will tell.
     }
   }
 
-  private static int status() throws SocketException {
+  private static int status() {
     int status = NONE;
-    for (NetworkInterface link : Collections.list(NetworkInterface.getNetworkInterfaces())) {
-      if (!link.isUp() || !leadsOut(link)) {
+    for (NetworkInterface link : links()) {
+      if (!leadsOut(link)) {
         continue;
       }
       if (!link.getName().startsWith("ww")) { // as Linux names mobile modems
@@ -56,11 +52,23 @@ final class NetworkMonitor {
     return status;
   }
 
+  private static List<NetworkInterface> links() {
+    try {
+      return Collections.list(NetworkInterface.getNetworkInterfaces());
+    } catch (SocketException noneConfigured) {
+      return List.of();
+    }
+  }
+
   private static boolean leadsOut(NetworkInterface link) {
-    for (InetAddress address : Collections.list(link.getInetAddresses())) {
-      if (!address.isLoopbackAddress() && !address.isLinkLocalAddress()) {
-        return true;
+    try {
+      for (InetAddress address : Collections.list(link.getInetAddresses())) {
+        if (!address.isLoopbackAddress() && !address.isLinkLocalAddress()) {
+          return link.isUp();
+        }
       }
+    } catch (SocketException justRemoved) {
+      // It leads nowhere any more.
     }
     return false;
   }
