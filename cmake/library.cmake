@@ -1,7 +1,9 @@
-# libquenza.so: one object library for each folder of src/. tools/check-includes holds their order.
-set(QUENZA_PURE_LAYERS base protocol rules)
-set(QUENZA_LAYERS ${QUENZA_PURE_LAYERS} render engine ui state net widgets shell
-                  board game result lobby room collection social script platform app)
+# libquenza.so: one object library for each folder that src/layers.txt names.
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS src/layers.txt)
+file(STRINGS src/layers.txt lines REGEX "^[^#]")
+string(REGEX MATCHALL "[a-z_]+" QUENZA_LAYERS "${lines}")
+string(REGEX MATCHALL "[a-z_]+\\*" marked "${lines}")
+string(REPLACE "*" "" QUENZA_PURE_LAYERS "${marked}")
 
 # What the layers that the practice server shares may link.
 add_library(quenza_pure_libraries INTERFACE)
@@ -17,6 +19,7 @@ set(QUENZA_STANDARD_HEADERS
     <memory> <mutex> <numeric> <optional> <set> <span> <string> <string_view> <thread> <tuple> <unordered_map>
     <unordered_set> <utility> <variant> <vector> <fmt/format.h>)
 
+# For the targets that have no source of their own: the precompiled headers, and the library that joins the layers.
 file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/empty.cpp CONTENT "")
 add_library(quenza_pch OBJECT ${PROJECT_BINARY_DIR}/empty.cpp)
 target_link_libraries(quenza_pch PRIVATE quenza_settings)
@@ -31,7 +34,7 @@ endif()
 
 foreach(layer ${QUENZA_LAYERS})
   quenza_sources(sources src/${layer})
-  add_library(quenza_${layer} OBJECT ${sources} ${PROJECT_BINARY_DIR}/empty.cpp)
+  add_library(quenza_${layer} OBJECT ${sources})
   target_link_libraries(quenza_${layer} PRIVATE quenza_settings)
   target_precompile_headers(quenza_${layer} REUSE_FROM quenza_pch)
   target_link_libraries(quenza_library PRIVATE quenza_${layer})
