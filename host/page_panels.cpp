@@ -17,6 +17,7 @@ namespace {
 constexpr auto kLayoutFile = "spr/web_page.vxspr";
 constexpr auto kAddressText = "<text>address";
 constexpr VxColorB kPageColor{234, 243, 255, 255};
+constexpr float kWidePageWidth = 600;
 // A real web view covers the whole game too.
 constexpr int kDepth = std::numeric_limits<int>::max();
 constexpr int kFullScreenTouchPriority = -1000;
@@ -37,11 +38,11 @@ void removePanel(JNIEnv*, jclass, jint viewId) {
 
 void showPanel(JNIEnv* env, jclass, jint viewId, jint x, jint y, jint width, jint height, jstring url) {
   removePanel(env, nullptr, viewId);
-  auto* card = CCVxUILayer::simpleUI(kLayoutFile, "page");
-  if (!card) return;
   const Vec2 lowerLeft = Director::shared().convertToGL(Vec2(x, y + height));
   const Vec2 extent = Director::shared().convertToGL(Vec2(x + width, y)) - lowerLeft;
-  card->setTextFitted(kAddressText, jni::toString(env, url));
+  auto* card = CCVxUILayer::simpleUI(kLayoutFile, extent.x >= kWidePageWidth ? "widePage" : "page");
+  if (!card) return;
+  card->setText(kAddressText, jni::toString(env, url));
   card->setPosition({extent.x / 2, extent.y / 2});
 
   ColorLayer* panel = ColorLayer::node(kPageColor, {extent.x, extent.y});
@@ -55,7 +56,7 @@ void showFullScreenPanel(JNIEnv* env, jclass, jstring url) {
   auto* popup = CCVxPopup::simplePopup(kLayoutFile, "fullScreen");
   if (!popup) return;
   popup->m_bClaimOutsideTouch = true;
-  popup->setTextFitted(kAddressText, jni::toString(env, url));
+  popup->setText(kAddressText, jni::toString(env, url));
   popup->setCommandTarget(popup, &CCVxPopup::close);
   show(popup);
   popup->changeTouchPriority(kFullScreenTouchPriority);
