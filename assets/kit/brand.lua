@@ -23,7 +23,7 @@ local function word(text, size, fill, y)
     local centre = x + advance / 2
     local function placed(art) return Art.of(art):flat():rotated(-centre / 26):at(centre, y - centre ^ 2 / 3000) end
     letters[i] = {
-      rim = placed({layer("white", 0.38, 0), layer("white", 0.38, 0.07)}),
+      rim = placed({layer("white", 0.38, 0), layer("white", 0.38, 0.07), draw.circle(size * 0.3, "white")}),
       face = placed({layer("ink", 0.24, 0.07), layer("ink", 0.24, 0), layer(fill, 0.085, 0)}),
     }
     x = x + advance
@@ -41,11 +41,13 @@ function brand.logo(entering)
     local entrance = entering and motion.drop(70, 420):after(i * 45) or motion.none
     rims[i], faces[i] = letter.rim:animated(entrance), letter.face:animated(entrance)
   end
+  -- Fills the gaps between the two words, once the letters have landed.
+  local backing = draw.box(Rect.around(0, 30, 130, 30), "white"):animated(entering and motion.fadeIn():after(800) or motion.none)
   local function die(tint, x, y, tilt)
     local throw = motion.slide(x, 120, 520) + motion.keys {{0, rotation = tilt * 18}, {520, rotation = 0, ease = "out"}}
     return draw.die(50, tint):rotated(tilt):at(x, y):animated(entering and throw:after(420) or motion.none)
   end
-  local logo = Art.of({die("white", -142, 58, 16), die("red", 142, 58, -14), rims, faces})
+  local logo = Art.of({die("white", -142, 58, 16), die("red", 142, 58, -14), backing, rims, faces})
   return entering and logo or logo:flat()
 end
 
@@ -87,7 +89,7 @@ function brand.scenery()
   return Art.of({
     look.backdrop("sky"),
     look.rays(420):faded(0.4):at(brand.logoPlace):clipped(draw.box(Rect.screen, "white")):flat(0.75),
-    island():scaled(0.84):at(400, 172):animated(motion.bob(4, 4000)),
+    island():scaled(0.78):at(400, 182):animated(motion.bob(4, 4000)),
     traveller("🎈", 54, 74, 262, 3000), traveller("✈", 62, 716, 280, 4000),
     traveller("🦊", 70, 186, 160, 2400), traveller("🐼", 70, 614, 160, 2000),
   })

@@ -3,7 +3,7 @@ require "kit"
 local brand = require "kit.brand"
 
 local spr = file "Loading"
-local prompt = screen:place("b", 320, 52, 0, 44)
+local prompt = screen:place("b", 320, 48, 0, 43)
 
 local function titleScreen(ui)
   ui:add(brand.scenery())
