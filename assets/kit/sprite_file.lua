@@ -15,6 +15,7 @@ local SpriteFile = {}
 SpriteFile.__index = SpriteFile
 
 local FORMAT_VERSION = 1
+local TIP_LINE_HEIGHT = 20
 local LOOK_SUFFIXES = {"", "_s", "_d"}
 local opened = {}
 
@@ -120,10 +121,10 @@ end
 --- A framed layout in the middle of the screen: {w, h, title, titleName, close, color, resizable, index}. `title` is a
 --- string id, or true when the code sets it; `close` names the close button. Calls content(ui, body, frame).
 function SpriteFile:popup(name, spec, content)
-  options.check(spec, "w h title titleName close color resizable dim index")
+  options.check(spec, "w h title titleName close color resizable dim margin index")
   local frame = Rect.screen:place("c", spec.w or 480, spec.h or 300)
   local headerHeight = (spec.title or spec.titleName) and look.headerHeight or 0
-  return self:layout(name, {bound = frame, index = spec.index}, function(ui)
+  return self:layout(name, {bound = frame:inset(-(spec.margin or 0)), index = spec.index}, function(ui)
     if spec.dim then ui:dim() end
     ui:add(spec.resizable and "<scene>resize" or nil, look.frame(frame, spec.color, headerHeight))
     if headerHeight > 0 then addHeader(ui, frame, spec) end
@@ -138,7 +139,7 @@ function SpriteFile:tooltip(name, rect, spec)
   local tint = spec.color or "tip"
   return self:layout(name, {bound = rect, index = spec.index}, function(ui)
     ui:add("<scene>resize", look.bubble(rect, nil, tint))
-    ui:text("<text>body", rect:inset(12, 8), spec.text, style.body {size = 14}(spec.style))
+    ui:text("<text>body", rect:inset(12, math.min(8, (rect.h - TIP_LINE_HEIGHT) / 2)), spec.text, style.body {size = 14}(spec.style))
     if spec.tail then ui:add("<scene>tail", look.bubbleTail(rect, spec.tail, tint)) end
   end)
 end

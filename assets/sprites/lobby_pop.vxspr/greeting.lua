@@ -1,7 +1,9 @@
 -- Typing the greeting of the player's profile.
 require "kit"
 
-file("lobby_pop"):popup("greeting_pop", {w = 480, h = 250, title = "greetingTitle", color = "purple"}, function(ui, body)
+local spr = file "lobby_pop"
+
+spr:popup("greeting_pop", {w = 480, h = 230, margin = 10, title = "greetingTitle", color = "purple"}, function(ui, body)
   local field, rule, action = body:rows({54, "*", 50}, 8)
   ui:add(look.field(field))
   ui:text("<text>input", field:inset(10, 2), style.body {size = 22})

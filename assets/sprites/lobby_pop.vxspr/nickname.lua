@@ -4,7 +4,7 @@ require "kit"
 local spr = file "lobby_pop"
 local nameStyle = style.heading {size = 28, color = "blue"}
 
-spr:popup("Id_inpup", {w = 460, h = 250, title = "nameTitle"}, function(ui, body)
+spr:popup("Id_inpup", {w = 460, h = 230, margin = 10, title = "nameTitle"}, function(ui, body)
   local field, rule, action = body:rows({54, "*", 50}, 8)
   ui:add(look.field(field:inset(30, 0)))
   ui:text("<text>idinput", field:inset(40, 2), style.body {size = 22})
