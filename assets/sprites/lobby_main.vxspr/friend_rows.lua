@@ -41,7 +41,15 @@ rankingRow("listbar", function(ui, place) people.photo(ui, "<layer>photo", place
   noPlayMark(ui)
 end)
 
-rankingRow("listbar_ALL", function(ui, place) ui:layer("<layer>card", place:place("c", 37, 49)) end)
+rankingRow("listbar_ALL", function(ui, place)
+  local window = place:place("c", 44, 44)
+  ui:layer("<layer>card", around(window.cx, window.cy - 7, 74, 97))
+  ui:layer("<layer>cardWindow", window)
+  ui:add("<scene>cardFrame", {
+    draw.box(window:inset(-3), {stroke = "white", width = 4, radius = 10}),
+    draw.box(window:inset(-1), {stroke = "sky", width = 2, radius = 8}),
+  })
+end)
 
 spr:layout("listbar_invite", {bound = row}, function(ui)
   local picture, text, action = tile:inset(8, 5):columns({44, "*", 100}, 6)

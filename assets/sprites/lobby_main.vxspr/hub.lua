@@ -79,7 +79,7 @@ local function giftPoints(ui)
   ui:text("<text>giftpoint", bar, style.body {size = 12})
   ui:button("<btn>freeTicket", ticket, {color = "gold", icon = "gift"})
   local count = ticket:place("tr", 24, 18, -4, -3)
-  ui:add("<_scene>ticketBadge", look.badge(count, "red"))
+  ui:add("<_scene>ticketBadge", look.badge(count, "ink"))
   ui:text("<text>freeTicket", count, style.body {size = 12, color = "white"})
 end
 

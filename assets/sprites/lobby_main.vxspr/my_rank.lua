@@ -6,7 +6,8 @@ local spr = file "lobby_main"
 local row = rect(0, 0, hub.myRow.w, hub.myRow.h)
 
 for place, medal in ipairs({"🥇", "🥈", "🥉"}) do spr:scene("rank_" .. place, draw.emoji(medal, 42)) end
-spr:scene("new", look.badge(around(0, 0, 36, 16), "red", "NEW"):animated(motion.pulse(1.12, 900)))
+-- The code puts this on the middle of the mail button's upper edge.
+spr:scene("new", look.badge(around(28, -3, 38, 18), "red", "NEW"):animated(motion.pulse(1.12, 900)))
 spr:digits("rankMe_num", style.body {size = 20, color = color.darken("orange", 0.2), outline = "white"})
 
 local function myRow(name, actionWidth, addAction)
@@ -26,10 +27,10 @@ local function myRow(name, actionWidth, addAction)
   end)
 end
 
-myRow("listbar_my", 66, function(ui, place)
+myRow("listbar_my", 86, function(ui, place)
   local count = place:place("br", 26, 20, -4, -3)
-  ui:button("<btn>Mail", place, {color = "blue", icon = "📬"})
-  ui:add("<scene>MailCount", look.badge(count, "red"))
+  ui:button("<btn>Mail", place, {color = "orange", icon = "📬"})
+  ui:add("<scene>MailCount", look.badge(count, "ink"))
   ui:text("<text>MailCount", count, style.body {size = 13, color = "white"})
 end)
 
@@ -50,5 +51,5 @@ local function remark(name, place, tail, text)
     ui:text("<text>body", place:inset(10, 4), text, style.body {size = 15})
   end)
 end
-remark("ranking_alert", hub.list:place("t", 300, 44, 0, 2), nil, "rankRewardAlert")
+remark("ranking_alert", hub.ticker:inset(-8, -2), "tr", "rankRewardAlert")
 remark("Alert_infopop", hub.list:place("b", 290, 40, 0, 8), "b", "hubGreetingTip")

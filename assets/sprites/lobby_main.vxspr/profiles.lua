@@ -23,7 +23,8 @@ end
 local function otherProfile(name, frame, opts)
   spr:layout(name, {bound = frame}, function(ui)
     local title, body = window(ui, frame, "blue")
-    local top, gear, greeting = body:rows({184, "*", 76}, 8)
+    -- The tip of a lucky item opens just above the lowest row.
+    local top, greeting, gear = body:rows({184, "*", 88}, 8)
     local card, facts = top:columns({140, "*"}, 10)
     local score, money, record = facts:rows({50, 50, "*"}, 6)
     ui:text("<text>nick", title, style.title)
@@ -38,10 +39,10 @@ local function otherProfile(name, frame, opts)
     local dice, slots = gear:columns({opts.lucky and 100 or gear.w - 6, "*"}, 6)
     ui:add(look.well(dice))
     ui:layer("<layer>dice", dice:place("t", 52, 52, 0, 4))
-    ui:text("<text>dicename", dice:place("b", dice.w - 6, 20, 0, 3), style.body {size = 12})
+    ui:text("<text>dicename", dice:place("b", dice.w - 6, 20, 0, 3), style.body {size = 13})
     if opts.lucky then
-      local heading, row = slots:rows({18, "*"})
-      ui:text(heading, "profileLuckyItems", key)
+      local row, heading = slots:inset(0, 4):rows({"*", 18})
+      ui:text(heading, "profileLuckyItems", style.body {size = 13})
       for i, slot in ipairs({row:columns(4, 4)}) do ui:layer("<layer>Luckyitem" .. i, slot:place("c", 60, 60)) end
     end
 
@@ -58,10 +59,11 @@ local function otherProfile(name, frame, opts)
   end)
 end
 
-local besideRanking = rect(398, 8, 394, 429)
-otherProfile("infoPop_lobby", besideRanking, {lucky = true})
-otherProfile("infoPop_lobby_off", besideRanking, {})
-otherProfile("infoPop_match", around(400, 232, 394, 424), {lucky = true, nudge = true})
+-- A little larger than what it covers in the hub.
+local besideList = rect(397, 4, 399, 434)
+otherProfile("infoPop_lobby", besideList, {lucky = true})
+otherProfile("infoPop_lobby_off", besideList, {})
+otherProfile("infoPop_match", besideList, {lucky = true, nudge = true})
 
 local page = rect(0, 0, 496, 254)
 

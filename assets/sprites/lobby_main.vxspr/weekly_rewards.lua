@@ -1,23 +1,28 @@
 -- What the two rankings pay, and last week's ranking among friends.
 require "kit"
 local catalogue = require "world.catalogue"
+local goods = require "kit.goods"
 local hub = require "kit.hub"
 local weekly = require "world.weekly_rewards"
+local wording = require "kit.wording"
 
 local spr = file "lobby_main"
 
 local boxes = {}
 for _, box in ipairs(catalogue.boxes) do boxes[box.id] = box end
 
-local function prize(id, size)
-  local box = boxes[id]
-  return draw.group({draw.circle(size / 2, {fill = box.colour, stroke = "white", width = 2}), draw.emoji(box.emoji, size * 0.64)})
+local function prize(id, size) return goods.box(boxes[id].colour, boxes[id].emoji):scaled(size / 80):flat() end
+
+local PRIZES = {{2, "s2032"}, {3, "s2033"}, {4, "s2034"}, {5, "s2035"}, {1, "s2036"}, {10, "s2037"}}
+for number, box in ipairs(PRIZES) do
+  local name = draw.label(wording.of(box[2]), around(22, -10, 104, 24), style.light {align = "l"})
+  spr:scene("gift_" .. number, {prize(box[1], 62):at(-64, 0), name})
 end
 
-for number, id in ipairs({2, 3, 4, 5, 1, 10}) do spr:scene("gift_" .. number, prize(id, 64)) end
+local page = rect(0, 0, 580, 356)
 
-spr:popup("event_ranking", {w = 560, h = 410, title = "weeklyFriendsTitle", close = "<btn>close", color = "orange",
-  dim = true}, function(ui, body) ui:layer("<layer>content", body:place("c", 520)) end)
+spr:popup("event_ranking", {w = page.w + 40, h = page.h + 88, title = "weeklyFriendsTitle", close = "<btn>close",
+  color = "orange", dim = true}, function(ui, body) ui:layer("<layer>content", body) end)
 
 local function digits(place)
   local layers = {}
@@ -28,16 +33,16 @@ end
 local function highlight(ui, name, place) ui:add(name, look.tile(place, "selected")) end
 
 local function standing(ui, place)
-  local rank, words, box = place:inset(10, 6):columns({104, "*", 104}, 8)
-  local players, rewarded = words:inset(0, 14):rows(2)
+  local rank, words, box = place:inset(10, 6):columns({104, "*", 180}, 8)
+  local players, rewarded = words:inset(0, 10):rows(2)
   ui:add(draw.box(place, {fill = draw.vertical("#7b5cf0", "#3d6bf0"), radius = 16}))
   ui:text(rank:place("t", nil, 20), "weeklyMyPlace", style.light {size = 14})
   ui:add("<scene>num1", digits(around(rank.cx - 20, rank.cy - 10, 24, 44)))
   ui:add("<scene>num2", digits(around(rank.cx + 4, rank.cy - 10, 24, 44)))
   ui:text("<text>playnum", players, style.light {size = 17})
   ui:text("<text>lanktext1", rewarded, style.light {size = 15, color = "gold"})
-  ui:text(box:place("t", nil, 20), "weeklyMyPrize", style.light {size = 14})
-  ui:add("<scene>gift", "gift_6", {at = box:moved(0, -10)})
+  ui:text(box:place("r", 108, 20, 0, 12), "weeklyMyPrize", style.light {size = 14, align = "l"})
+  ui:add("<scene>gift", "gift_6", {at = box:moved(12, 0)})
 end
 
 local function tiers(ui, place)
@@ -65,13 +70,12 @@ local function gameSteps(ui, place)
     local picture, games = cell:inset(5):rows({"*", 18})
     ui:add(look.tile(cell))
     highlight(ui, "<scene>select2_" .. i, cell)
-    ui:add({prize(step.box, 44):at(picture), draw.label(step.games .. " games", games, style.body {size = 13})})
+    ui:add({prize(step.box, 48):at(picture), draw.label(step.games .. " games", games, style.body {size = 14})})
   end
 end
 
-local page = rect(0, 0, 510, 400)
 spr:layout("event_ranking_in", {bound = page}, function(ui)
-  local me, placeHeading, places, gameHeading, games, note = page:rows({100, 24, 106, 24, 82, "*"}, 4)
+  local me, placeHeading, places, gameHeading, games, note = page:inset(2, 0):rows({82, 22, 106, 22, 84, "*"}, 4)
   standing(ui, me)
   ui:text(placeHeading, "weeklyByPlace", style.key {size = 15})
   tiers(ui, places)

@@ -15,6 +15,5 @@ end)
 -- High enough for any notice, since the code takes the height of the text.
 local slot = rect(0, 0, WIDTH, 1200)
 spr:layout("server_notice4_1", {bound = slot}, function(ui)
-  ui:add(draw.box(rect(slot.x, slot.y - 5, slot.w, 2), {fill = "line"}))  -- in the gap between two notices
-  ui:text("<text>index3", slot, style.body {size = 17, align = "l", valign = "b"})
+  ui:text("<text>index3", slot, style.body {size = 18, align = "l", valign = "b"})
 end)

@@ -7,12 +7,15 @@
 #include "state/inventory.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
+#include "widgets/clipping_layer.h"
 
 namespace quenza {
 namespace {
 
 constexpr auto kPlaceText = "s2957";
 constexpr auto kTopPercentText = "s3065";
+constexpr auto kCard = "<layer>card";
+constexpr auto kCardWindow = "<layer>cardWindow";
 constexpr int kLastNumberedRank = 1000;
 constexpr int kCardTag = 1;
 
@@ -52,11 +55,15 @@ void cAllRankInfoScene::showCard() {
   const _ITEM_INFO* item = inventory().GetItemInfo(look.skinItemId);
   if (!item) item = inventory().GetItemInfo(look.cardItemId);
   cCardInfoScene* face = item ? cCardInfoScene::node() : nullptr;
-  if (face) {
-    face->InitCardInfo(item, look.grade, false);
-    face->UpdateSize(getControlSize("<layer>card"));
-  }
-  setControlChild("<layer>card", face, kCardTag);
+  const ControlProperty* card = getControlProperty(kCard);
+  const ControlProperty* window = getControlProperty(kCardWindow);
+  if (!face || !card || !window) return setControlChild(kCard, nullptr, kCardTag);
+
+  face->InitCardInfo(item, look.grade, false);
+  face->UpdateSize(getControlSize(kCard));
+  // A whole card would be too small to make out in a row, so only its portrait shows.
+  const Rect shown{window->layoutRect.origin - card->layoutRect.origin, window->layoutRect.size};
+  setControlChild(kCard, cClippingLayer::CreateClippingLayer(kCardTag, shown, face, false), kCardTag);
 }
 
 void cAllRankInfoScene::OnCommand(Node*, const std::string& command) {
