@@ -15,7 +15,7 @@ end
 
 --- A banner that covers a row for a moment.
 function people.rowMark(place, tint, text)
-  return {draw.box(place, {fill = color.alpha(tint, 0.94), radius = 12}), draw.label(text, place:inset(16, 8), style.on(tint, 20))}
+  return {draw.box(place, {fill = tint, radius = 12}), draw.label(text, place:inset(16, 8), style.on(tint, 20))}
 end
 
 return people

@@ -2,15 +2,15 @@
 require "kit"
 
 local xp = file "lobby_xp"
-local figure = style.banner {size = 18}
--- The pieces are drawn off their origin, so that the badge sits on the main button's corner and clear of its caption.
-local function piece(width) return rect(34, 25, width, 20) end
+local figure = style.banner {size = 16}
+-- The code puts the pieces at 644, 30. They are drawn far from there, on the top bar's gauge of experience.
+local function piece(width) return rect(92 - 644, 450 - 30, width, 18) end
 -- Each piece's plate reaches under the next one, so that together they make one badge.
-local function plate(box) return draw.box(box:inset(0, -2, -12, -2), {fill = "navy", radius = 8}) end
-xp:layout("NumXP", {bound = piece(50)}, function(ui, box)
+local function plate(box) return draw.box(box:inset(0, -2, -10, -2), {fill = "navy", radius = 8}) end
+xp:layout("NumXP", {bound = piece(44)}, function(ui, box)
   ui:add({plate(box:inset(-8, 0, 0, 0)), draw.label("EXP +", box, figure)})
 end)
-xp:layout("Num", {bound = piece(12)}, function(ui, box)
+xp:layout("Num", {bound = piece(10)}, function(ui, box)
   ui:add(plate(box))
   ui:add("<scene>num", draw.label("0", figure), {at = box})
 end)

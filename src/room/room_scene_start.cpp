@@ -6,6 +6,7 @@
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/string_table.h"
 #include "widgets/sprite_act.h"
 #include "widgets/ui_layer_ex.h"
 
@@ -13,6 +14,9 @@ namespace quenza {
 namespace {
 
 constexpr auto kTimerPlace = "<layer>dTimer";
+constexpr auto kWarning = "<scene>idleWarning";
+constexpr auto kMasterWarningText = "roomIdleHost";
+constexpr auto kGuestWarningText = "roomIdleGuest";
 constexpr float kTickSeconds = 1;
 constexpr float kCountdownSeconds = 11;
 
@@ -62,10 +66,14 @@ void cRoomScene::CreateTimer() {
   bar->m_fSpeed = bar->aniGetLength() / (kCountdownSeconds - kTickSeconds);  // it appears at the first tick
   bar->playAnimation();
   m_UILayer->setControlChild(kTimerPlace, bar);
+  m_UILayer->setText("<_text>idleWarning", tr(global().IsMaster() ? kMasterWarningText : kGuestWarningText));
+  m_UILayer->setControlVisible(kWarning, true);
 }
 
 void cRoomScene::RemoveTimer() {
-  if (m_UILayer) m_UILayer->setControlChild(kTimerPlace, nullptr);
+  if (!m_UILayer) return;
+  m_UILayer->setControlChild(kTimerPlace, nullptr);
+  m_UILayer->setControlVisible(kWarning, false);
 }
 
 // The effects lie on the layout, so that one that the game cuts short is gone when the player comes back.

@@ -12,7 +12,7 @@ local function heading(ui, icon, text)
 end
 
 spr:layout("chatBody", {bound = screen}, function(ui)
-  ui:add(draw.box(screen, draw.vertical(color.alpha("#34468a", 0.7), color.alpha("ink", 0.7))))
+  ui:add(draw.box(screen, draw.vertical("#34468a", "ink")))
   ui:add(draw.box(header, draw.vertical(color.lighten("blue", 0.1), "blue")))
 end)
 
@@ -71,9 +71,9 @@ spr:layout("Qchat", {bound = screen}, function(ui)
   ui:button("<btn>complete", sheet:place("b", 200, 48, 0, 10), {color = "green", text = "chatDone"})
 end)
 
-spr:tooltip("Qchat_alert", around(sheet.right - 170, macroRow(1).cy, 200, 36), {tail = "l"})
+spr:tooltip("Qchat_alert", around(sheet.right - 178, macroRow(1).cy, 190, 26))
 
-spr:popup("pop_112", {w = 400, h = 360, title = true, close = "<btn>close", color = "red"}, function(ui, body)
+spr:popup("pop_112", {w = 400, h = 360, title = true, close = "<btn>close"}, function(ui, body)
   ui:layer("<layer>List", body:place("c", 360))
 end)
 

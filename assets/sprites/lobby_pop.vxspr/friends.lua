@@ -3,8 +3,8 @@ require "kit"
 local people = require "kit.people"
 local spr = file "lobby_pop"
 
-local roomRow = rect(0, 0, 394, 62)
-local roomTile = roomRow:inset(0, 0, 6, 0)
+local roomRow = rect(0, 0, 360, 62)
+local roomTile = roomRow:inset(0, 0, 8, 0)
 
 local function presence(ui, name, place, tint, text)
   ui:add(name, look.badge(place:place("l", 70, 19), tint, text))
@@ -25,7 +25,10 @@ spr:layout("flistSlot", {bound = roomRow}, function(ui)
   ui:text("<text>inviting", action, style.body {color = "blue"})
 end)
 
-spr:animation("flistSlot_d", people.rowMark(roomTile:centered(), "orange", "Can't come right now"))
+-- The code centres this on the row, whose photo and name it leaves to be seen.
+spr:animation("flistSlot_d", {bound = roomRow}, {
+  draw.box(roomRow, "clear"), people.rowMark(roomTile:inset(5):place("r", 164), "orange", "Can't come now"),
+})
 
 local giftRow = rect(0, 0, 368, 58)
 spr:layout("gift_slot", {bound = giftRow}, function(ui)

@@ -6,11 +6,16 @@ local boards = require "world.boards"
 local spr = file "lobby_pop"
 local band = menuScreen.band:inset(10, 5)
 local back, stake, map, mode, ticket, mute, chat = band:columns({56, 160, 170, "*", 86, 48, 100}, 8)
-local seatRow, bar = menuScreen.content:inset(14, 8):rows({190, "*"}, 8)
+local seatRow, bar = menuScreen.content:inset(14, 8):rows({190, "*"}, 14)
 local seats = {seatRow:columns(4, 12)}
 local equipment, right = bar:columns({336, "*"}, 10)
-local shelf, actions = right:rows({"*", 56}, 6)
+local shelf, actions = right:rows({"*", 52}, 6)
 local tiles = {shelf:columns(4, 6)}
+local findPlayers, besideFindPlayers = actions:columns({140, "*"}, 8)
+local banner = rect(stake.x - 3, band.cy - 20, ticket.right - stake.x + 6, 40)
+
+-- Remarks on the bar lie between it and the seats, where they hide nothing.
+local function above(place) return place:place("t", nil, 22, 0, -13) end
 
 for number, class in ipairs {{"Economy", "blue"}, {"Business", "purple"}, {"First Class", "orange"}, {"Easy", "green"}} do
   local place = around(0, 0, stake.w, 36)
@@ -41,6 +46,20 @@ local function mainButtons(ui, place)
   ui:button("<btn>release", place, {color = "blue", text = "roomRelease", style = {size = 22}})
 end
 
+local function muteIcon()
+  local slash = {-12, -12, 12, 12}
+  return draw.group({draw.emoji("💬", 28), draw.line(slash, "white", 7), draw.line(slash, "red", 4)})
+end
+
+local function countdown(ui)
+  local gauge = around(banner.cx, menuScreen.band.y, 360, 10)
+  ui:add("<scene>idleWarning", {
+    draw.box(banner, {fill = "tip", stroke = "red", width = 2, radius = 20}), look.groove(gauge:inset(-2), "paper"),
+  }, {hidden = true})
+  ui:text("<_text>idleWarning", banner:inset(14, 0), style.body {size = 17})
+  ui:layer("<layer>dTimer", gauge)
+end
+
 local function room(name, friends, teams)
   spr:layout(name, {bound = screen}, function(ui)
     ui:add(look.titleBar(menuScreen.band))
@@ -48,19 +67,21 @@ local function room(name, friends, teams)
     ui:add("<scene>channel", look.pill(around(0, 0, stake.w, 36), "green"), {at = stake})
     ui:add("<scene>map", "map_1", {at = map})
     if teams then ui:add(draw.label("2 vs 2", mode:place("l", 70, 36), style.light {size = 20})) end
-    ui:button("<btn>chatreject", mute, {color = "purple", icon = "🔇"})
+    ui:button("<btn>chatreject", mute, {color = "purple", icon = muteIcon()})
     ui:button("<btn>disable_chat", chat, {color = "grey", text = "roomChatOff"})
     ui:button("<btn>chat", chat, {color = "blue", icon = "💬", text = "roomChat"})
     for number, seat in ipairs(seats) do ui:layer("<layer>slot" .. number, seat:place("c", 180)) end
-    ui:layer("<layer>dTimer", around(screen.cx, menuScreen.band.y, 360, 10))
+    countdown(ui)
     if not friends then return mainButtons(ui, actions) end
 
     ui:button("<btn>play_info", ticket, {color = "cyan"})
     ui:add("<_scene>ticket", require("kit.goods").ticket("friendTicket"):fit(ticket:place("l", 38, 32, 7, 2)))
     ui:text("<_text>playTicket", ticket:inset(42, 2, 6, 6), style.on("cyan", 19))
-    local random, main = actions:columns({140, "*"}, 8)
-    ui:button("<btn>random", random, {color = "blue", text = "roomFindPlayers", style = {size = 18}})
-    mainButtons(ui, main)
+    -- What shows once there is nobody left to find.
+    ui:add(look.pill(findPlayers:inset(2, 5), color.alpha("navy", 0.5)))
+    ui:add(draw.label("Friends' room", findPlayers:inset(12, 8), style.body {color = "white"}))
+    ui:button("<btn>random", findPlayers, {color = "blue", text = "roomFindPlayers", style = {size = 18}})
+    mainButtons(ui, besideFindPlayers)
   end)
 end
 room("matchMultiSolo")
@@ -71,9 +92,10 @@ room("matchFriendTeam", true, true)
 -- The item bar. Gauges are numbered by ability; the first one's caption depends on the card.
 local GAUGES = {{1}, {2, "roomDiceControl"}, {4, "roomTollDiscount"}, {5, "roomBuildDiscount"}}
 local BOOSTERS = {{"Odd or Even", "🎯"}, {"Salary Boost", "💵"}, {"Double Start", "🎲"}}
-local pictures, changes = equipment:inset(10, 8):rows({"*", 40}, 4)
-local card, abilities, dice = pictures:columns({84, "*", 76}, 8)
+local pictures, changes = equipment:inset(10, 10, 10, 6):rows({"*", 38}, 4)
+local card, abilities, dice = pictures:columns({82, "*", 76}, 8)
 local changeCard, changeDice = changes:columns(2, 8)
+local cardTip, diceTip = above(equipment:inset(4, 0)):columns(2, 6)
 
 local function itemTile(ui, number, face, state)
   local tile = tiles[number]
@@ -85,7 +107,7 @@ local function itemTile(ui, number, face, state)
   ui:text("<text>itemcost" .. number, price:inset(26, 0, 6, 0), style.body)
 end
 
-local function picturePlace(tile) return tile:place("t", 50, 50, 0, 7) end
+local function picturePlace(tile) return tile:place("t", 48, 48, 0, 9) end
 local function namePlace(tile) return tile:place("b", tile.w - 10, 20, 0, 32) end
 
 spr:layout("match_item", {bound = bar}, function(ui)
@@ -109,7 +131,7 @@ spr:layout("match_item", {bound = bar}, function(ui)
 
   for number, booster in ipairs(BOOSTERS) do
     local tile = tiles[number]
-    local box = tile:place("tr", 20, 20, 6, 6)
+    local box = tile:place("tr", 20, 20, 6, 10)
     itemTile(ui, number, {
       draw.emoji(booster[2], 44):at(picturePlace(tile)), look.checkBox(box),
       draw.label(booster[1], namePlace(tile), style.body {size = 14}),
@@ -124,14 +146,14 @@ end)
 spr:layout("alert", {bound = bar}, function(ui)
   local function strip(name, place, tint, text)
     ui:add(name, look.pill(place, tint), {hidden = true})
-    ui:text("<_text>", place:inset(8, 0), text, style.on(tint, 16))
+    ui:text("<_text>", place:inset(8, 0), text, style.body {size = 15, color = "white"})
   end
-  strip("<scene>itemalert", shelf:place("b", shelf.w - 10, 28, 0, 5), "navy", "roomItemsLocked")
-  strip("<scene>itemalert2", changes, "navy", "roomEquipmentLocked")
-  strip("<scene>goldlack", shelf:place("b", shelf.w - 10, 28, 0, 5), "red", "roomShortOfGold")
+  strip("<scene>itemalert", above(shelf:inset(50, 0)), "navy", "roomItemsLocked")
+  strip("<scene>itemalert2", cardTip, "navy", "roomEquipmentLocked")
+  strip("<scene>goldlack", above(shelf:inset(50, 0)), color.darken("red", 0.15), "roomShortOfGold")
 end)
 
-spr:layout("iteminfo", {bound = rect(shelf.x, shelf.top + 8, shelf.w, 44)}, function(ui, box)
+spr:layout("iteminfo", {bound = rect(shelf.x, shelf.top + 4, shelf.w, 40)}, function(ui, box)
   ui:add("<scene>resize", look.bubble(box, nil, "tip"))
   ui:text("<text>body", box:inset(12, 4), style.body {size = 14})
   for number = 1, #BOOSTERS do
@@ -139,23 +161,25 @@ spr:layout("iteminfo", {bound = rect(shelf.x, shelf.top + 8, shelf.w, 44)}, func
   end
 end)
 
-spr:tooltip("cardinfo", around(card.cx, equipment.top - 4, 92, 28), {tail = "b"})
-spr:tooltip("diceinfo", around(dice.cx, equipment.top - 4, 92, 28), {tail = "b"})
+spr:tooltip("cardinfo", cardTip, {style = {size = 13}})
+spr:tooltip("diceinfo", diceTip, {style = {size = 13, color = color.darken("pink", 0.3)}})
 for _, name in ipairs {"randomguide", "randomguide2"} do
-  spr:tooltip(name, rect(actions.x + 44, actions.top + 8, 290, 52), {tail = "bl"})
+  spr:tooltip(name, besideFindPlayers:inset(0, -1), {tail = "l"})
 end
-spr:tooltip("chatbox", around(90, 58, 110, 32), {tail = "t", color = "white", style = {size = 15}})
+spr:tooltip("chatbox", around(90, 187, 110, 30), {tail = "b", color = "white", style = {size = 15}})
 
 for number, text in ipairs {"roomAllReady", "roomPleaseReady"} do
-  spr:layout("match_alert" .. number, {bound = rect(stake.x - 3, band.cy - 20, ticket.right - stake.x + 6, 40)}, function(ui, box)
+  spr:layout("match_alert" .. number, {bound = banner}, function(ui, box)
     ui:add(draw.box(box, {fill = "navy", stroke = "gold", width = 2, radius = 20, shadow = 3}))
     ui:text("<text>alert", box:inset(14, 0), text, style.body {size = 17, color = "white"})
   end)
 end
 
-spr:layout("matchFlist", {bound = rect(8, 8, 420, 426)}, function(ui, box)
+spr:layout("matchFlist", {bound = rect(6, 4, 386, 434)}, function(ui, box)
   local friends, bookmarks = box:place("t", nil, 42, 0, 10):inset(13, 0):columns(2, 6)
-  local list = rect(21, 70, box.w - 26, friends.y - 76)
+  local list = rect(box.x + 13, 66, box.w - 26, friends.y - 72)
+  -- The dim stops under the band, since the banners of invitations come down over that and behind this list.
+  ui:add(draw.box(menuScreen.content:inset(-screen.w, 0, -screen.w, -screen.h), color.alpha("black", 0.5)))
   ui:add({look.panel(box, {radius = 22, border = "blue"}), look.well(list:inset(-3))})
   ui:tab("<btn>flist_tab1", friends, {text = "roomFriendsTab"})
   ui:tab("<btn>flist_tab2", bookmarks, {text = "roomBookmarksTab"})

@@ -7,6 +7,8 @@ local stage, name, status = seat:inset(8):rows({"*", 28, 32}, 3)
 local photo = stage:place("c", 88, 88)
 local EMPTY = 5
 
+local closed = {look.icon("lock", 56):at(photo), draw.label("Seat closed", name, style.note {size = 15})}
+
 local function state(ui, control, label, tint)
   local place = status:inset(18, 1)
   ui:add(control, {look.pill(place, tint), draw.label(label, place:inset(8, 2), style.on(tint, 17))})
@@ -23,7 +25,7 @@ spr:layout("slot", {bound = seat}, function(ui)
   end
   ui:layer("<layer>userPhoto", photo)
   ui:add("<scene>vacant", draw.label("?", photo, style.heading {size = 56, color = "line"}), {hidden = true})
-  ui:add("<scene>slot_random_lock", {look.icon("lock", 56):at(photo), draw.label("Seat closed", name, style.note {size = 15})})
+  ui:add("<scene>slot_random_lock", closed)
   ui:add("<scene>me_icon", look.badge(stage:place("tl", 44, 26, -2, -2), "orange", "You"))
   ui:add("<scene>wait", draw.emoji("⏳", 26):at(stage:place("br", 30, 30, 4, 4)):animated(motion.sway(14, 1200)))
   ui:text("<text>userName", name, style.heading {size = 18})
@@ -36,7 +38,10 @@ spr:layout("slot", {bound = seat}, function(ui)
   local action = status:inset(10, -3)
   ui:button("<btn>finvite", action, {color = "green", icon = "plus", label = "Invite"})
   ui:button("<btn>slot_random", action, {color = "blue", label = "Open seat"})
+  -- The code shows a seat that can be opened as a vacant one.
+  ui:add("<_scene>closed", {draw.box(photo, {fill = "#f9fafd", radius = 20}), draw.box(name:inset(0, 2), "paper"), closed})
   ui:button("<btn>friend+", stage:place("tr", 34, 34, 2, 2), {color = "blue", icon = "star"})
-  ui:button("<btn>gotored", stage:place("bl", 34, 36, 2, 2), {color = "red", icon = "left"})
-  ui:button("<btn>gotoblue", stage:place("br", 34, 36, 2, 2), {color = "blue", icon = "right"})
+  for _, team in ipairs {"red", "blue"} do
+    ui:button("<btn>goto" .. team, stage:place("b", 96, 30, 0, -6), {color = team, label = "Join " .. team})
+  end
 end)

@@ -57,7 +57,7 @@ TEST_F(Matching, ComputerGameCostsOneCloverAndHasTheChosenBoardAndDifficulty) {
 TEST_F(Matching, AStakeIsNotTakenWithoutItsTicket) {
   account().seedTickets[0] = 0;
   goToStakes();
-  EXPECT_EQ(textOf("<_text>myticket_1"), "You have 0");
+  EXPECT_EQ(textOf("<_text>myticket_1"), "Your tickets: 0");
   tap("<btn>business");
   waitText(tr("s1940"));
   EXPECT_EQ(sceneId(), static_cast<int>(SCENE::MatchMode));

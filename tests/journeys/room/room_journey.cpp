@@ -69,6 +69,8 @@ TEST_F(RoomJourney, IdleGuestIsSentOutAndToldWhy) {
   enterRoom();
   sleep(9000);
   EXPECT_TRUE(visible("BgTimer"));
+  EXPECT_EQ(textOf("<_text>idleWarning"), tr("roomIdleGuest"));
+  shot("room/idle_warning");
   waitScene(SCENE::Match, 4000);
   waitText(tr("s1728"));
   EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 1);
