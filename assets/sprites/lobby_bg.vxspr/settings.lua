@@ -1,11 +1,10 @@
--- The settings window and the list that scrolls in it.
+-- The settings window: the device's settings on the left, the account's on the right.
 require "kit"
 
 local spr = file "lobby_bg"
-local ROW_HEIGHT, ROW_GAP = 52, 6
 local window
 
-spr:popup("option", {w = 580, h = 420, title = "menuSettings@title", close = "<btn>close", dim = true}, function(ui, body)
+spr:popup("option", {w = 760, h = 424, title = "menuSettings@title", close = "<btn>close", dim = true}, function(ui, body)
   window = body
   ui:layer("<layer>content", body)
 end)
@@ -14,8 +13,8 @@ end)
 local function onOff(name, icon, label, number)
   return {
     icon = icon, label = label, text = "option_" .. name,
-    {"<btn>" .. name .. "On", "optionOn", "<text>on" .. number},
-    {"<btn>" .. name .. "Off", "optionOff", "<text>off" .. number},
+    {"<btn>" .. name .. "On", "optionOn", "<text>on" .. number, "green"},
+    {"<btn>" .. name .. "Off", "optionOff", "<text>off" .. number, "muted"},
   }
 end
 
@@ -25,7 +24,7 @@ local SETTINGS = {
   onOff("sleep", "🔋", "<text>sleep", 5),
   {
     icon = "🖥", label = "<text>screen", text = "option_screen",
-    {"<btn>full", "optionFull", "<text>full"}, {"<btn>letterbox", "optionLetterbox", "<text>letterbox"},
+    {"<btn>full", "optionFull", "<text>full", "blue"}, {"<btn>letterbox", "optionLetterbox", "<text>letterbox", "blue"},
   },
   onOff("clover", "🍀", "<text>clover", 3),
   onOff("photo", "📷", "<text>photo", 4),
@@ -34,37 +33,42 @@ local SETTINGS = {
 }
 
 local function settingRow(ui, row, setting)
-  local icon, label, first, second = row:inset(10, 5):columns({34, "*", 92, 92}, 8)
-  ui:add({look.tile(row), draw.emoji(setting.icon, 28):at(icon)})
-  ui:text(setting.label, label, setting.text, style.body {align = "l"})
+  local icon, label, first, second = row:inset(2, 8):columns({36, "*", 66, 66}, 4)
+  ui:text(setting.label, label:inset(2, -4), setting.text, style.body {align = "l"})
+  -- As the label's children, these go with it when there is no account.
+  ui:add(ui:freshName("<_scene>"), {draw.emoji(setting.icon, 28):at(icon), look.divider(row:place("b", nil, 2))})
   for i, cell in ipairs({first, second}) do
-    local button, caption, captionName = unpack(setting[i])
-    local face = cell:inset(0, 1)
-    ui:button(button, cell, {art = look.button(face, "grey"), disabled = look.button(face, "green")})
-    ui:text(captionName, cell:moved(0, 2), caption, style.on("grey", 16))
+    local button, caption, captionName, tint = unpack(setting[i])
+    local chosen = draw.box(cell, {fill = color.lighten(tint, 0.55), stroke = tint, width = 3, radius = 12})
+    ui:button(button, cell, {art = look.well(cell), disabled = chosen})
+    ui:text(captionName, cell, caption, style.body)
   end
 end
 
-local rowCount = #SETTINGS + 3
-local list = rect(0, 0, window.w - 10, rowCount * (ROW_HEIGHT + ROW_GAP) - ROW_GAP)
+local page = rect(0, 0, window.w, window.h)
 
-spr:layout("option_IN", {bound = list}, function(ui)
-  local rows = {list:rows(rowCount, ROW_GAP)}
-  for i, setting in ipairs(SETTINGS) do settingRow(ui, rows[i], setting) end
+spr:layout("option_IN", {bound = page}, function(ui)
+  local settings, links, footer = page:inset(2, 0):rows({"*", 50, 24}, 12)
+  local columns, perColumn = {settings:columns(2, 24)}, #SETTINGS / 2
+  for i, setting in ipairs(SETTINGS) do
+    local rows = {columns[math.ceil(i / perColumn)]:rows(perColumn)}
+    settingRow(ui, rows[(i - 1) % perColumn + 1], setting)
+  end
 
-  local help, community, channel = rows[#SETTINGS + 1]:inset(0, 2):columns(3, 10)
-  ui:button("<btn>help", help, {color = "blue", icon = "❓", text = "optionHelp"})
+  local help, community, channel, logout = links:inset(0, 1):columns(4, 10)
+  ui:button("<btn>help", help, {color = "blue", icon = "❔", text = "optionHelp"})
   ui:button("<btn>cafe", community, {color = "blue", icon = "💬", text = "optionCommunity"})
   ui:button("<btn>mirrtoplus", channel, {color = "blue", icon = "📣", text = "optionChannel"})
-
-  local withdraw, logout, manage = rows[#SETTINGS + 2]:inset(0, 2):columns(3, 10)
-  ui:button("<btn>out", withdraw, {color = "red", text = "optionWithdraw"})
   for _, name in ipairs({"<btn>logout", "<btn>logout_jv"}) do ui:button(name, logout, {color = "red", text = "s2058"}) end
-  ui:button("<btn>manage", manage, {color = "blue", text = "optionManage"})
 
-  local account, version = rows[rowCount]:inset(8, 0):columns({"*", 80})
-  ui:text("<text>appID", account, style.note {align = "l"})
+  local caption, account, withdraw, manage, version = footer:inset(4, 0):columns({78, "*", 130, 130, 50}, 4)
+  ui:text(caption, "optionAccountId", style.note {align = "l"})
+  ui:text("<text>appID", account, style.body {size = 14, align = "l"})
+  ui:button("<btn>out", withdraw, {color = "red", text = "optionWithdraw"})
+  ui:button("<btn>manage", manage, {color = "blue", text = "optionManage"})
   ui:text("<text>version", version, style.note {align = "r"})
 end)
 
-for _, name in ipairs {"option_guide", "option_guide2"} do spr:tooltip(name, screen:place("b", 380, 52, 0, 8)) end
+for _, name in ipairs {"option_guide", "option_guide2"} do
+  spr:tooltip(name, screen:place("b", 340, 34, 0, 6), {style = {size = 15}})
+end

@@ -25,6 +25,8 @@ void cOptionPopup::InitOptionPopup() {
                                             global().getLoginType() != kGuestLogin);
   setText("<text>popBtnText_1", sound().GetBGMOn() ? "ON" : "OFF");
   setText("<text>popBtnText_2", sound().GetSEOn() ? "ON" : "OFF");
+  setControlVisible("<_scene>on_1", sound().GetBGMOn());
+  setControlVisible("<_scene>on_2", sound().GetSEOn());
 }
 
 void cOptionPopup::OnCommand(Node* sender, const std::string& command) {

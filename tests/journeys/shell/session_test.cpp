@@ -22,11 +22,6 @@ class Session : public Journey {
     sleep(600);
   }
 
-  void scrollSettingsDown() {
-    drag({300, 80}, {300, 360});
-    sleep(1500);
-  }
-
   void dropConnectionAndRetry() {
     server().dropConnections();
     waitFor("<text>notice1");
@@ -62,7 +57,6 @@ TEST_F(Session, SettingsTakeEffectAndAreStored) {
 TEST_F(Session, OneAccountOptionDoesNotUndoAnother) {
   logIn();
   openSettings();
-  scrollSettingsDown();
   shot("shell/settings_account");
   tap("<btn>contactOn");
   sleep(2000);
@@ -76,7 +70,6 @@ TEST_F(Session, OneAccountOptionDoesNotUndoAnother) {
 TEST_F(Session, LoggingOutLeadsBackToTheLoginButtons) {
   logIn();
   openSettings();
-  scrollSettingsDown();
   tap("<btn>logout_jv");
   tap("<btn>yesBtn");
   waitScene(SCENE::Intro);
