@@ -52,9 +52,11 @@ for _, action in ipairs({
 }) do
   spr:button(action[1], ACTION, {color = "green", label = action[2]})
 end
+-- The code swaps this button's scenes, so its caption and currency are part of them.
 local function buyFace(state)
-  return {look.button(ACTION, "green", state), draw.label("Buy", ACTION:place("l", 80, 40, 30, 2), style.on("green", 22)),
-    look.icon("diamond", ACTION:place("c", 30, 30, 6, 2))}
+  local caption, icon = ACTION:inset(0, 0, 0, look.buttonLip):place("c", 112):columns({42, 28, "*"}, 8)
+  return {look.button(ACTION, "green", state), draw.label("Buy", caption, style.caption {size = 22}),
+    look.icon("diamond", icon)}
 end
 spr:button("btn_buy", ACTION, {art = buyFace(), pressed = buyFace("pressed"), disabled = buyFace("disabled")})
 
@@ -71,5 +73,6 @@ spr:popup("skinbook_pop", {w = 540, h = 310, title = "skinTitle", close = "<btn>
   ui:add(look.well(perk, "cream"))
   ui:text("<text>stat2", perk, style.body {size = 18, color = "#c7831a"})
   ui:button("<btn>buy", action, {scene = "btn_buy"})
-  ui:text("<text>cardprice", action:place("r", 96, 40, 2, 2), style.on("green", 22) {align = "l"})
+  ui:text("<text>cardprice", action:place("r", 97, 40, 2, 2),
+    style.caption {size = 22, align = "l", color = "#fff3a8"})
 end)

@@ -102,6 +102,17 @@ TEST_F(BakeTest, ALayoutsStyleGoesIntoTheStringTableAndAnIdHasOnlyOne) {
   EXPECT_THAT(read("errors"), HasSubstr("main.lua:3 (box): there is no text lost@button"));
 }
 
+TEST_F(BakeTest, ATextTooSmallToReadIsAMistake) {
+  write("assets/main.lua", "");
+  std::filesystem::create_directory_symlink(std::filesystem::path(QZ_SOURCE_DIR) / "assets/kit", path("assets/kit"));
+  const auto bakeText = [&](const std::string& size) {
+    return bake("require 'kit' file('a'):layout('box', function(ui) ui:text(screen, {size = " + size + "}) end)");
+  };
+  EXPECT_TRUE(bakeText("12")) << read("errors");
+  EXPECT_FALSE(bakeText("11"));
+  EXPECT_THAT(read("errors"), AllOf(HasSubstr("too small"), HasSubstr("main.lua:1")));
+}
+
 TEST_F(BakeTest, AnAtlasSpillsOntoFurtherPages) {
   ASSERT_TRUE(bake(R"(
     local big = bake.draw('<svg xmlns="http://www.w3.org/2000/svg"/>', 1500, 1500)

@@ -21,7 +21,7 @@ local title, info, action = words:inset(0, 10, 0, 4):rows({56, "*", 84}, 8)
 local TITLE_BOX = around(0, 0, title.w, title.h)
 
 for i, fate in ipairs(FATES) do
-  spr:scene(("PenaltyTextani_%02d"):format(i), popups.medallion(fate[2], 150, fate[3]):scaled(1.4):animated(motion.pop(500)),
+  spr:scene(("PenaltyTextani_%02d"):format(i), popups.medallion(fate[2], 210, fate[3]):animated(motion.pop(500)),
     {time = 3000})
 end
 for i, fate in ipairs(FATES) do
