@@ -99,39 +99,41 @@ function Mesh.die(spec)
   return mesh
 end
 
-local COIN_RADIUS, COIN_HALF_THICKNESS, COIN_SIDES = 40, 4, 36
+local COIN_RADIUS, COIN_HALF_THICKNESS, COIN_SIDES = 40, 4, 64
 
 function Mesh:coinEdge(plane)
   for side = 1, COIN_SIDES do
-    local tint, corners = side % 2 == 0 and "#f0b020" or "#d8960f", {}
+    local corners = {}
     for i, corner in ipairs({{-1, 1}, {-1, -1}, {0, -1}, {0, 1}}) do
       local angle = 2 * math.pi * (side + corner[1]) / COIN_SIDES
       local x, y = math.cos(angle), math.sin(angle)
       corners[i] = self:vertex(onPlane(plane, x * COIN_RADIUS, y * COIN_RADIUS, corner[2] * COIN_HALF_THICKNESS),
-        onPlane(plane, x, y, 0), tint)
+        onPlane(plane, x, y, 0), "#e8a818")
     end
     self:fan(corners)
   end
 end
 
-function Mesh:coinFace(plane, tint, pointing)
+-- `strokes` are the bars of a letter, each {left, bottom, right, top}.
+function Mesh:coinFace(plane, tint, strokes)
   for i, disc in ipairs({{COIN_RADIUS, "gold"}, {33, "#d8960f"}, {31, tint}}) do
     self:patch(plane, 0, 0, COIN_HALF_THICKNESS + (i - 1) * RELIEF, radii(COIN_SIDES, disc[1], disc[1]), disc[2])
   end
-  local arrow = {}
-  for i, point in ipairs({{0, 0}, {-8, 0}, {-8, -20}, {8, -20}, {8, 0}, {20, 0}, {0, 23}, {-20, 0}, {-8, 0}}) do
-    arrow[i] = self:vertex(onPlane(plane, point[1] * pointing, point[2] * pointing, COIN_HALF_THICKNESS + 3 * RELIEF),
-      plane[3], "white")
+  for _, bar in ipairs(strokes) do
+    local corners = {}
+    for i, corner in ipairs({{1, 2}, {3, 2}, {3, 4}, {1, 4}}) do
+      corners[i] = self:vertex(onPlane(plane, bar[corner[1]], bar[corner[2]], COIN_HALF_THICKNESS + 3 * RELIEF), plane[3], "white")
+    end
+    self:fan(corners)
   end
-  self:fan(arrow)
 end
 
---- Lying flat, with "high" (a red arrow up) on +Y and "low" (a blue arrow down) on -Y.
+--- Lying flat, with heads (an H on red) on +Y and tails (a T on blue) on -Y.
 function Mesh.coin()
   local mesh, top, bottom = Mesh.new(), DIE_FACES[4], DIE_FACES[3]
   mesh:coinEdge(top)
-  mesh:coinFace(top, "red", 1)
-  mesh:coinFace(bottom, "blue", -1)
+  mesh:coinFace(top, "red", {{-15, -18, -7, 18}, {7, -18, 15, 18}, {-7, -4, 7, 4}})
+  mesh:coinFace(bottom, "blue", {{-16, 9, 16, 17}, {-4, -20, 4, 9}})
   return mesh
 end
 

@@ -1,7 +1,7 @@
 -- What the layouts of the result screen share: its measures, its headline and the three monopolies.
 require "kit"
 
-local result = {listWidth = 600, myRowHeight = 88, rowHeight = 60}
+local result = {listWidth = 600, myRowHeight = 84, rowHeight = 56}
 
 result.monopolies = {
   {key = "Triple", emblem = "👑", color = "red", title = "Triple Monopoly!"},
@@ -18,12 +18,12 @@ function result.headline(frame, text, tint, ink)
   }):at(frame.cx, frame.top)
 end
 
---- Darkens what lies behind a popup that opens over the result. It is large enough to cover the screen while it grows.
-function result.shade() return draw.box(around(0, 0, 100, 60), "#10173ab8"):scaled(40):at(screen) end
+--- Rays around the origin. They are sky blue, because thin gold over a dark ground turns olive.
+function result.rays() return look.rays(250, "#8fd0ff"):animated(motion.spin(2000, -30)) end
 
 --- The paper of a result with its footer; returns the room between headline and footer.
 function result.frame(ui, frame, won)
-  if won then ui:add(effect.shine(250):scaled(2), {at = {frame.cx, frame.top - 60}}) end
+  if won then ui:add(result.rays(), {at = {frame.cx, frame.top - 60}, scale = 2}) end
   ui:add(look.panel(frame, {border = won and "gold" or "line", radius = 26}))
   if won then
     for side = -1, 1, 2 do
@@ -33,11 +33,13 @@ function result.frame(ui, frame, won)
   end
   ui:add(draw.emoji(won and "👑" or "🎲", 50):animated(motion.bob(3, 1400)), {at = {frame.cx, frame.top + 50}})
 
-  local footer = frame:inset(16, 19):place("b", nil, 52)
+  local footer = frame:inset(16, 14):place("b", nil, 52)
   ui:button("<btn>Exit", footer:place("c", 210), {color = "green", text = "resultContinue"})
-  ui:layer("<layer>dTimer", frame:place("b", 360, 10, 0, 6))
+  local note, bar = footer:place("r", 180, 36):rows({"*", 10}, 4)
+  ui:text(note, "resultMovesOn", style.note)
+  ui:layer("<layer>dTimer", bar)
   ui:layer("<layer>event", footer:place("l", 185, 40))
-  return frame:inset(16, 42, 16, 76)
+  return frame:inset(16, 38, 16, 72)
 end
 
 function result.verdict(frame, won)

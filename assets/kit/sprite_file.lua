@@ -125,7 +125,7 @@ function SpriteFile:popup(name, spec, content)
   local frame = Rect.screen:place("c", spec.w or 480, spec.h or 300)
   local headerHeight = (spec.title or spec.titleName) and look.headerHeight or 0
   return self:layout(name, {bound = frame:inset(-(spec.margin or 0)), index = spec.index}, function(ui)
-    if spec.dim then ui:dim() end
+    if spec.dim == true then ui:dim() elseif spec.dim then ui:add(spec.dim) end
     ui:add(spec.resizable and "<scene>resize" or nil, look.frame(frame, spec.color, headerHeight))
     if headerHeight > 0 then addHeader(ui, frame, spec) end
     if content then content(ui, frame:inset(20, headerHeight + 16, 20, 18), frame) end

@@ -40,7 +40,7 @@ local function declareSquares(spr, map)
 end
 
 local function squarePopup(spr, name, height, close, content)
-  spr:popup(name, {w = WIDTH, h = height, close = close}, function(ui, _, frame)
+  popups.window(spr, name, {w = WIDTH, h = height, close = close}, function(ui, _, frame)
     local header = frame:place("t", nil, look.headerHeight)
     ui:add("<scene>title", "titlebar0", {at = header})
     ui:add("<scene>clip", "clip1", {at = {header.x + 58, header.cy + 10}})
@@ -125,7 +125,7 @@ local function info(spr, name, height, content)
   squarePopup(spr, name, height, "<btn>close", function(ui, body)
     local top, buttons = body:rows({"*", 48}, 12)
     content(ui, top)
-    ui:button("<btn>Recom", buttons:place("c", 250), {color = "blue", icon = "👍", text = "infoRecommend"})
+    ui:button("<btn>Recom", buttons:place("c", 250), {color = "blue", icon = "👉", text = "infoRecommend"})
   end)
 end
 
@@ -135,7 +135,9 @@ local function cityInfo(ui, area)
   ui:add(draw.box(stage, {fill = draw.vertical("#9fdcff", "#e9f8ff"), radius = 14}))
   ui:add(look.rays(76):animated(motion.spin(12000, 360)), {at = stage})
   ui:layer("<layer>landmark", stage)
-  for i, row in ipairs({list:rows(5, 3)}) do
+  local heading, prices = list:rows({20, "*"}, 2)
+  ui:text(heading:inset(10, 0), "infoPrices", style.note {size = 15, align = "r"})
+  for i, row in ipairs({prices:rows(5, 3)}) do
     local kind = KINDS[i] or {stem = "LandMark", name = "kindLandmark", icon = "🏰"}
     local icon, name, cost = row:inset(10, 0):columns({26, "*", 90}, 8)
     ui:add({draw.box(row, {fill = i == 5 and "cream" or "mist", radius = 9}), draw.emoji(kind.icon, 23):at(icon)})
@@ -154,7 +156,7 @@ local SPECIAL_SQUARES = {
 }
 
 local function infos(spr)
-  info(spr, "popCityInfo", 366, cityInfo)
+  info(spr, "popCityInfo", 372, cityInfo)
   for _, resort in ipairs(RESORTS) do
     info(spr, "popTouristInfo" .. resort[1], 334, function(ui, area)
       local top, bill = area:rows({"*", 40}, 10)

@@ -1,11 +1,12 @@
 -- The picture messages: their popup, its six pages, and a scene "imoticon_<page>_<index>" for each picture.
 require "kit"
 local boards = require "world.boards"
+local popups = require "kit.board.popups"
 local spr = file "pop_imoticon"
 
 -- Four of this size fit a panel's balloon.
 local PICTURE = around(0, 0, 42, 42)
-local PAGE = rect(0, 0, 528, 198)
+local PAGE = rect(0, 0, 544, 198)
 local TINTS = {"blue", "green", "orange", "pink", "purple"}
 
 local function each(text, make)
@@ -14,10 +15,15 @@ local function each(text, make)
   return pictures
 end
 
+-- A place has a picture of its own for the picker, whose tiles have room for its name at full size.
 local function places(mapKind)
   local pictures = {}
   for i, place in ipairs(boards.maps[mapKind + 1].places) do
-    pictures[i] = {draw.emoji(place[2], 32):at(0, 5), draw.label(place[1], PICTURE:place("b", nil, 13), style.light {size = 12})}
+    local function named(size, width, fontSize)
+      local name = draw.label(place[1], around(0, -size / 2 - 1, width, 16), style.body {size = fontSize})
+      return draw.group({draw.emoji(place[2], size):at(0, 7), name})
+    end
+    pictures[i] = {sent = named(28, PICTURE.w, 12), tile = named(34, 59, 14)}
   end
   return pictures
 end
@@ -43,13 +49,16 @@ local cells = PAGE:inset(6):grid(8, 3, 4)
 for number, pictures in ipairs(PAGES) do
   spr:layout("slot_imoticon_" .. number - 1, {bound = PAGE}, function(ui)
     for i, picture in ipairs(pictures) do
-      ui:button("<btn>imoticon_" .. i - 1, cells[i], {art = {look.tile(cells[i]), draw.group(picture):scaled(1.15):at(cells[i])}})
+      local face = picture.tile or draw.group(picture):scaled(1.15)
+      ui:button("<btn>imoticon_" .. i - 1, cells[i], {art = {look.tile(cells[i]), face:at(cells[i])}})
     end
   end)
-  for i, picture in ipairs(pictures) do spr:scene(("imoticon_%d_%d"):format(number - 1, i - 1), picture, {bound = PICTURE}) end
+  for i, picture in ipairs(pictures) do
+    spr:scene(("imoticon_%d_%d"):format(number - 1, i - 1), picture.sent or picture, {bound = PICTURE})
+  end
 end
 
-spr:popup("pop", {w = PAGE.w + 40, h = 410, title = "emoticonTitle", close = "<btn>closeBtn"}, function(ui, body)
+popups.window(spr, "pop", {w = PAGE.w + 40, h = 410, title = "emoticonTitle", close = "<btn>closeBtn"}, function(ui, body)
   local tabs, page, line = body:rows({46, PAGE.h, "*"}, 8)
   for i, area in ipairs({tabs:columns(4, 6)}) do
     local name = ({"imoticon", "city", "talk", "num"})[i]

@@ -17,7 +17,7 @@ local cards = {
   card("Homecoming", "🏁", silver, benefit, 2, "Go to Start and collect your salary."),
   card("Tailwind", "💨", silver, benefit, 1, "Your next roll moves you twice as far."),
   card("Audit", "🧾", bronze, penalty, 1, "Go to the tax square and pay up."),
-  card("Earthquake", "🌋", gold, optional, 1, "Knock down a building in a rival's city."),
+  card("Earthquake", "🏚", gold, optional, 1, "Knock down a building in a rival's city."),
   card("City Swap", "🔄", gold, optional, 1, "Trade one of your cities for a rival's."),
   card("Forced Sale", "🔨", gold, optional, 1, "Make a rival sell a city."),
   card("Blackout", "🔌", silver, optional, 2, "A rival's city charges no toll for a while."),

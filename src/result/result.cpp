@@ -110,7 +110,12 @@ void cResult::onExitButton() {
 }
 
 void cResult::approchTimer() {
-  if (m_CurResult) m_CurResult->setControlChild("<layer>dTimer", result_art::playOnce("BgTimer", "spr/Bg_Timer.vxspr"));
+  constexpr auto kHolder = "<layer>dTimer";
+  auto* bar = m_CurResult ? result_art::playOnce("BgTimer", "spr/Bg_Timer.vxspr") : nullptr;
+  if (!bar) return;
+  const float width = bar->aniGetBoundingRect().size.width;
+  if (width > 0) bar->setScale(m_CurResult->getControlSize(kHolder).width / width, 1);
+  m_CurResult->setControlChild(kHolder, bar);
 }
 
 void cResult::closeTimer() {

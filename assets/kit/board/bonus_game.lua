@@ -4,14 +4,24 @@ require "kit"
 local bonus = {}
 
 local DIGITS = "GameWinBonusgameNum"
-local frame = rect(76, 34, 648, 400)
+local frame = rect(76, 14, 648, 420)
 local header, body = frame:rows({56, "*"})
 local side, middle, history = body:inset(14, 12, 14, 14):columns({132, "*", 52}, 10)
-local stage, buttons = middle:rows({"*", 62}, 10)
+local stage, hint, buttons = middle:rows({"*", 26, 62}, 2)
 local gainBox = around(400, 192, 240, 44)
 
 bonus.stage = stage
-bonus.high, bonus.low = "red", "blue"
+
+--- The two sides of a guess, "high" first: {caption, color, mark}. A mark is an icon's name or a letter.
+bonus.leftOrRight = {{caption = "Left", color = "red", mark = "left"}, {caption = "Right", color = "blue", mark = "right"}}
+bonus.headsOrTails = {{caption = "Heads", color = "red", mark = "H"}, {caption = "Tails", color = "blue", mark = "T"}}
+
+--- A side's mark on a disc of its colour, around the origin.
+function bonus.token(way, size)
+  local mark = #way.mark == 1 and draw.label(way.mark, style.body {size = size * 0.62, color = "white", weight = 0.04}) or
+    look.icon(way.mark, size * 0.5, "white")
+  return draw.group({draw.circle(size / 2, {fill = way.color, stroke = "white", width = size / 16}), mark})
+end
 
 local function number(ui, name, area, text)
   ui:number(name, area, {file = DIGITS, digits = "num", text = text or "0", align = "c", valign = "c"})
@@ -53,7 +63,9 @@ local function addRounds(ui)
   for i, cell in ipairs({stage:place("t", 210, 28, 0, 8):columns(3, 8)}) do
     local name = ({"1st", "2nd", "3rd"})[i]
     local text = "x" .. 2 ^ i
-    ui:add("<scene>" .. name .. "Game", {look.pill(cell), draw.label(text, cell, style.light {size = 18})})
+    ui:add("<scene>" .. name .. "Game", {
+      draw.box(cell, {fill = "#323f80", stroke = "white", width = 2, radius = 14}), draw.label(text, cell, style.light {size = 18}),
+    })
     ui:add("<scene>" .. name .. "Win", {
       draw.box(cell, {fill = "gold", stroke = "white", width = 2, radius = 14}),
       draw.label(text, cell:inset(22, 0, 4, 0), style.body {size = 18}), look.icon("star", 18):at(cell:place("l", 18, 18, 6)),
@@ -61,27 +73,22 @@ local function addRounds(ui)
   end
 end
 
-local function addButtons(ui)
+local function addButtons(ui, ways)
   local high, low, stop = buttons:columns({"5*", "5*", "4*"}, 8)
-  for _, spec in ipairs({{"High", high, bonus.high, "up"}, {"Low", low, bonus.low, "down"}, {"Stop", stop, "green"}}) do
-    local area, tint = spec[2], spec[3]
+  for _, spec in ipairs({{"High", high, ways[1]}, {"Low", low, ways[2]}, {"Stop", stop}}) do
+    local name, area, way = unpack(spec)
+    local tint = way and way.color or "green"
     local function face(state)
       local words, ground = area:inset(10, 4, 10, 4 + look.buttonLip), state == "disabled" and "grey" or tint
-      if not spec[4] then return {look.button(area, tint, state), draw.label("Collect", words, style.on(ground, 24))} end
+      if not way then return {look.button(area, tint, state), draw.label("Collect", words, style.on(ground, 24))} end
+      local token = bonus.token({color = ground, mark = way.mark}, 32):at(words:place("l", 32, 32, 3))
       return {
-        look.button(area, tint, state), look.icon(spec[4], 26, "white"):at(words:place("l", 26, 26, 10)),
-        draw.label(spec[1]:upper(), words:inset(36, 0, 0, 0), style.on(ground, 28)),
+        look.button(area, tint, state), token, draw.label(way.caption, words:inset(38, 0, 0, 0), style.on(ground, 26)),
       }
     end
     -- The pressed look also tells the watchers what was chosen.
     local chosen = {face(), draw.box(area:inset(2), {stroke = "gold", width = 5, radius = 18})}
-    ui:button("<btn>Btn" .. spec[1], area, {art = face(), pressed = chosen, disabled = face("disabled"), scene = "Btn" .. spec[1]})
-  end
-end
-
-local function addHistory(spr)
-  for _, icon in ipairs({{bonus.high, "up", "HistoryIcon_Back"}, {bonus.low, "down", "HistoryIcon_Front"}}) do
-    spr:scene(icon[3], {draw.circle(11.5, icon[1]), look.icon(icon[2], 13, "white")})
+    ui:button("<btn>Btn" .. name, area, {art = face(), pressed = chosen, disabled = face("disabled"), scene = "Btn" .. name})
   end
 end
 
@@ -109,8 +116,8 @@ local function addResults(spr)
     spr:animation("Num" .. times, times == 2 and label or {effect.burst {radius = 60}, label:animated(motion.pop())})
   end
   spr:animation("Result_WinMini", function(fx)
-    fx:add({effect.burst {radius = 150, count = 14}, draw.label("Correct!", style.banner {size = 56}):animated(motion.pop(200))},
-      {at = stage})
+    fx:add({effect.burst {radius = 150, count = 14}, draw.label("Doubled!", style.banner {size = 56}):animated(motion.pop(200))},
+      {at = stage:moved(0, 44)})
     fx:script("<layer>luckyitem", "", stage:place("b", 270, 76, 0, 6))
   end)
   addEnding(spr, "Result_WinYou", {title = "Jackpot!", icon = "🏆", color = "#f5a10f", gain = true, confetti = 50})
@@ -118,7 +125,7 @@ local function addResults(spr)
   addEnding(spr, "Result_Lose", {title = "So close!", line = "Better luck next time", icon = "💸", color = "blue"})
 end
 
---- Writes all that the skins share. A skin is {title, color, scenery = art, actors = function(ui)}.
+--- Writes all that the skins share. A skin is {title, color, ways, hint = a string id, scenery = art, actors = function(ui)}.
 function bonus.table(spr, skin)
   spr:layout("Gamebg", {bound = frame}, function(ui)
     ui:add({look.frame(frame, skin.color, header.h), skin.scenery, look.well(history)})
@@ -126,11 +133,12 @@ function bonus.table(spr, skin)
     addHeader(ui, skin)
     addStakes(ui)
     addRounds(ui)
-    addButtons(ui)
+    ui:text(hint, skin.hint, style.body)
+    addButtons(ui, skin.ways)
     ui:add("<scene>history", look.icon("📜", 28):at(history:place("t", 28, 28, 0, 16)))
     ui:text("<_text>", history:place("t", nil, 34, 0, 50), "bonusHistory", style.note {size = 13})
     ui:layer("<_layer>beforeCard", around(history.cx, history.y + 62, 0, 0))
-    ui:layer("<layer>dTimer", stage:place("b", stage.w - 40, 10, 0, 8))
+    ui:layer("<layer>dTimer", stage:place("b", 220, 10, 0, 8))
     ui:layer("<layer>cardbuff", stage:place("b", 0, 0, 0, 44))
   end)
   spr:layout("UserGame", function(ui)
@@ -139,7 +147,8 @@ function bonus.table(spr, skin)
     ui:text(banner:place("l", 100, nil, 6), "bonusWatching", style.light {size = 16, align = "r"})
     ui:text("<text>userName", banner:inset(112, 0, 10, 0), style.light {size = 17, color = "gold", align = "l"})
   end)
-  addHistory(spr)
+  spr:scene("HistoryIcon_Back", bonus.token(skin.ways[1], 24))
+  spr:scene("HistoryIcon_Front", bonus.token(skin.ways[2], 24))
   addResults(spr)
 end
 

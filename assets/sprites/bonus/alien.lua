@@ -10,20 +10,23 @@ for i = 1, 22 do
   scenery[#scenery + 1] = draw.star(2 + i % 3, "#fff6c8", 4, 0.4):at(x, y):animated(motion.blink(0.2, 800 * (1 + i % 2)))
 end
 scenery[#scenery + 1] = draw.emoji("🪐", 44):at(stage.right - 44, stage.top - 40)
-for _, nest in ipairs({{-1, bonus.high, "HIGH"}, {1, bonus.low, "LOW"}}) do
-  local pad = around(stage.cx + nest[1] * EGG_X, EGG_Y - 48, 124, 46)
+for i, way in ipairs(bonus.leftOrRight) do
+  local pad = around(stage.cx + (2 * i - 3) * EGG_X, EGG_Y - 48, 124, 46)
   scenery[#scenery + 1] = {
-    draw.ellipse(pad, {fill = nest[2], stroke = "white", width = 2}), draw.label(nest[3], pad:moved(0, -8), style.on(nest[2], 16)),
+    draw.ellipse(pad, {fill = way.color, stroke = "white", width = 2}),
+    draw.label(way.caption, pad:moved(0, -9), style.on(way.color, 17)),
   }
 end
 scenery[#scenery + 1] = draw.emoji("🛸", 64):at(stage.cx, SAUCER_Y):animated(motion.bob(4, 1600))
 
-bonus.table(spr, {title = "Alien Duel", color = "navy", scenery = scenery, actors = function(ui)
+local skin = {title = "Alien Duel", color = "navy", ways = bonus.leftOrRight, hint = "bonusEggHint", scenery = scenery}
+function skin.actors(ui)
   ui:layer("<layer>alien0", around(stage.cx - EGG_X, EGG_Y, 0, 0))
   ui:layer("<layer>alien1", around(stage.cx + EGG_X, EGG_Y, 0, 0))
   ui:layer("<layer>point_move_shot_L", around(stage.cx, SAUCER_Y, 0, 0))
   ui:layer("<layer>point_move_shot_R", around(stage.cx, SAUCER_Y, 0, 0))
-end})
+end
+bonus.table(spr, skin)
 
 local egg = draw.group({
   draw.ellipse(around(0, 0, 74, 96), {fill = draw.vertical("#d8ffc2", "#5fd06a"), stroke = "#2c8a4a", width = 3}),

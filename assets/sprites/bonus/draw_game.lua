@@ -10,7 +10,7 @@ local FATES = {
   {"Tailwind", "👟", "blue"}, {"Blackout", "🔌", "red"}, {"Epidemic", "🦠", "red"}, {"Sandstorm", "🌪", "red"},
   {"Double Toll", "📈", "green"},
 }
-local TARGETS = {{"Spinner", "🙋", "blue"}, {"Richest", "👑", "orange"}, {"Poorest", "🥺", "pink"}, {"Everyone", "🎉", "green"}}
+local TARGETS = {{"This player", "🙋", "blue"}, {"Richest", "👑", "orange"}, {"Poorest", "🥺", "pink"}, {"Everyone", "🎉", "green"}}
 local RADIUS, SPIN_MS = 122, 2300
 
 local frame = rect(100, 60, 600, 360)
@@ -25,9 +25,9 @@ for i, fate in ipairs(FATES) do
     {time = 3000})
 end
 for i, fate in ipairs(FATES) do
+  local heading = style.heading {size = 32, color = color.darken(fate[3], 0.15), align = "l", weight = 0.03}
   spr:scene(("PanaltyText_%02d"):format(i), {
-    draw.box(TITLE_BOX, {fill = fate[3], radius = 28}), draw.emoji(fate[2], 38):at(TITLE_BOX.x + 34, 0),
-    draw.label(fate[1], TITLE_BOX:inset(62, 4, 18, 4), style.on(fate[3], 28)),
+    draw.emoji(fate[2], 44):at(TITLE_BOX.x + 28, 0), draw.label(fate[1], TITLE_BOX:inset(60, 4, 4, 4), heading),
   })
 end
 
@@ -42,7 +42,7 @@ local function drawWheel()
     end
     parts[#parts + 1] = draw.group({
       draw.polygon(wedge, {fill = target[3], stroke = "white", width = 2}), draw.emoji(target[2], 44):at(0, 58),
-      draw.label(target[1], around(0, 96, 96, 24), style.on(target[3], 19)),
+      draw.label(target[1], around(0, 94, 104, 24), style.on(target[3], 19)),
     }):rotated(-90 * (i - 1))
   end
   parts[#parts + 1] = {draw.circle(20, {fill = "white", stroke = "gold", width = 4}), look.icon("star", 24)}
@@ -83,7 +83,7 @@ step("Step_02", nil, "<scene>panaltyText", function(ui)
   ui:text("<text>iteminfo", info:inset(10))
   ui:add({wheel:at(wheelPlace), pointer:at(unpack(pointerPlace))})
   ui:button("<btn>start", action:place("t", nil, 64), {color = "green", text = "drawSpin", style = {size = 28}})
-  ui:layer("<layer>dTimer", action:place("b", action.w - 16, 10))
+  ui:layer("<layer>dTimer", action:place("b", 220, 10))
 end)
 
 -- Turning the whole control is what makes a spin end on this target.
@@ -94,7 +94,7 @@ for i, target in ipairs(TARGETS) do
     ui:add("<scene>Anitype_Roulette", "Roulette_Anitype_1",
       {at = wheelPlace, motion = motion.keys {{0, rotation = 0}, {400, rotation = turn - 360}}})
     ui:add("<scene>Anitype_Point", "Point_Anitype_1", {at = pointerPlace})
-    ui:add({effect.burst {radius = 120}, draw.label(target[1] .. "!", style.banner {size = 46}):animated(motion.pop())},
+    ui:add({effect.burst {radius = 120}, draw.label(target[1] .. "!", action:centered(), style.banner {size = 46}):animated(motion.pop())},
       {at = action, delay = SPIN_MS})
   end)
 end

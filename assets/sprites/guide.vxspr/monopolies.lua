@@ -36,7 +36,7 @@ for i, guide in ipairs(GUIDES) do
   for _, reader in ipairs {{suffix = "", text = "Won"}, {suffix = "_L", text = "Lost"}} do
     spr:layout("resultguide_" .. guide.name .. reader.suffix, {bound = frame}, function(ui)
       local picture, words, footer = frame:inset(20, look.headerHeight + 16, 20, 18):rows({108, "*", 52}, 8)
-      ui:add({result.shade(), look.frame(frame, monopoly.color), look.well(picture)})
+      ui:add({look.veil(), look.frame(frame, monopoly.color), look.well(picture)})
       ui:add(strip(guide.squares):at(picture))
       ui:text(frame:place("t", nil, look.headerHeight), id .. "Title", style.on(monopoly.color, 25))
       ui:text(words, id .. reader.text, style.body {size = 18})

@@ -14,7 +14,9 @@ local EMBLEM = draw.group({
 }):flat()
 
 local function messageBox(name, titled, buttons)
-  spr:popup(name, {w = 460, h = titled and 250 or 206, title = titled, resizable = true}, function(ui, body, frame)
+  -- A question without a title gets a second dim, or the title of the popup beneath would pass for its own.
+  local dim = not titled and #buttons > 1
+  spr:popup(name, {w = 460, h = titled and 250 or 206, title = titled, resizable = true, dim = dim}, function(ui, body, frame)
     local text, bar = body:inset(8, titled and 0 or 16, 8, 0):rows({"*", 52}, 12)
     if not titled then ui:add("<scene>emblem", EMBLEM, {at = {frame.cx, frame.top}}) end
     ui:text("<text>body", text, style.body {size = 18})
@@ -26,6 +28,9 @@ local function messageBox(name, titled, buttons)
     end
   end)
 end
+
+-- What the code puts on the yes of a pair when it gives something up.
+spr:button("warningBtn", around(0, 0, 195, 52), {color = "red"})
 
 messageBox("system_pop_ok", true, {OK})
 messageBox("System_pop_ok", true, {OK})

@@ -8,7 +8,7 @@ local GAIN = "#18964a"
 -- A picture with words or figures beside it, over a row of buttons. Calls content(ui, beside, buttons).
 local function question(name, spec, content)
   local frame = {w = 480, h = spec.h or 290, title = spec.title, color = spec.color, close = spec.close}
-  spr:popup(name, frame, function(ui, body)
+  popups.window(spr, name, frame, function(ui, body)
     local top, buttons = body:rows({"*", 54}, 14)
     local picture, beside = top:columns({128, "*"}, 16)
     ui:add(popups.medallion(spec.icon, 124, spec.color), {at = picture})
@@ -24,7 +24,7 @@ end
 
 question("popBankrup_2", {title = "takeOverTitle", icon = "🤝", color = "orange", h = 300}, function(ui, beside, buttons)
   explainedBill(ui, beside, "<text>popText_1", "takeOverText", {
-    {"popPrice", "<text>takeovercostValue"}, {"takeOverSaving", "<text>taxdiscountValue", GAIN},
+    {"popPrice", "<text>takeovercostValue"}, {"popSaving", "<text>taxdiscountValue", GAIN},
     {"popCashAfter", "<text>subNum_1"},
   })
   popups.offerButtons(ui, buttons, {cancel = "<btn>cancle", text = "takeOverButton", price = "<_text>okCost"})
@@ -38,12 +38,10 @@ question("popTax_1", {title = "taxTitle", icon = "🧾", color = "#6b7fd7", h = 
   ui:priceButton("<btn>ok", buttons:place("c", 260), {text = "popPay", price = "<_text>tax"})
 end)
 
-question("popLoan_MiRto", {title = "loanTitle", icon = "🏦", color = "blue", h = 318, close = "<btn>closeBtn"},
+question("popLoan_MiRto", {title = "loanTitle", icon = "🏦", color = "blue", h = 300, close = "<btn>closeBtn"},
   function(ui, beside, buttons, picture)
-    local top, tier = beside:rows({"*", 20}, 4)
-    explainedBill(ui, top, "<text>popText_1", "loanText",
+    explainedBill(ui, beside, "<text>popText_1", "loanText",
       {{"loanAmount", "<text>subNum_2", GAIN}, {"loanGold", "<text>goldvalue"}})
-    ui:text("<text>subNum_3", tier, "loanTier", style.note {align = "r"})
     ui:priceButton("<btn>ok", buttons:place("c", 290), {text = "loanButton", price = "<_text>okCost", icon = "gold"})
     ui:layer("<layer>pop_luckyitem_loan", picture:place("c", 0, 0))
   end)
@@ -72,11 +70,11 @@ defence("popDefense_2", "✂", "pink", "defenceCoupon", "defenceToll", "defenceH
 defence("popDefense_3", "👼", "#f5a10f", "defenceAngel", "defenceAttack", "defenceBlock")
 defence("popDefense_4", "🛡", "blue", "defenceShield", "defenceAttack", "defenceBlock")
 
-spr:popup("popIsland_1", {w = 500, h = 320, title = "islandTitle", color = "#1fb5a3"}, function(ui, body)
+popups.window(spr, "popIsland_1", {w = 516, h = 320, title = "islandTitle", color = "#1fb5a3"}, function(ui, body)
   local text, choices = body:rows({24, "*"}, 10)
   ui:text(text, "islandText", style.body {size = 17})
   local ways = {
-    {"🎲", "green", "islandRoll", "islandRollNote"}, {"⛵", "blue"}, {"🗝", "purple", "islandCard", "islandCardNote"},
+    {"🎲", "green", "islandRoll", "islandRollNote"}, {"💵", "blue"}, {"🗝", "purple", "islandCard", "islandCardNote"},
   }
   for i, tile in ipairs({choices:columns(3, 10)}) do
     local icon, tint, caption, noteId = unpack(ways[i])
@@ -88,9 +86,9 @@ spr:popup("popIsland_1", {w = 500, h = 320, title = "islandTitle", color = "#1fb
       ui:button("<btn>btn_" .. i, button, {color = tint, text = caption})
     else
       local key, value = note:columns({"3*", "2*"}, 5)
-      ui:text(key, "popDiscount@note", style.note {align = "r"})
+      ui:text(key, "popSaving@note", style.note {align = "r"})
       ui:text("<_text>cost", value, style.note {align = "l", color = GAIN})
-      ui:priceButton("<btn>btn_" .. i, button, {color = tint, price = "<_text>escCost"})
+      ui:priceButton("<btn>btn_" .. i, button, {color = tint, text = "popPay@small", price = "<_text>escCost", size = 20, sample = "00"})
     end
   end
 end)

@@ -6,7 +6,7 @@ local spr = file "pop_notice"
 -- A notice's name is also the id of its title, and with "Text" that of its text.
 local function notice(name, spec, extra)
   local frame = {w = 470, h = spec.h or 196, title = name, color = spec.color, close = not extra and "<btn>close" or nil}
-  spr:popup(name, frame, function(ui, body)
+  popups.window(spr, name, frame, function(ui, body)
     local above = extra and body:inset(0, 0, 0, 64) or body
     local picture, text = above:columns({104, "*"}, 16)
     ui:add(popups.medallion(spec.icon, 100, spec.color), {at = picture})
@@ -25,7 +25,7 @@ notice("popIngmaeQuit", {icon = "🏳", color = "blue", h = 264}, function(ui, b
   ui:button("<btn>cancle", stay, {color = "green", text = "quitStay"})
 end)
 
-spr:popup("popNotice_1", {w = 440, h = 190, close = "<btn>closeBtn"}, function(ui, _, frame)
+popups.window(spr, "popNotice_1", {w = 440, h = 190, close = "<btn>closeBtn"}, function(ui, _, frame)
   local name, first, second = frame:inset(24, 16):rows({44, "*", "*"}, 6)
   ui:add("<scene>line", look.divider(name:place("b", nil, 2)))
   ui:text("<_text>popName", name:inset(36, 0))

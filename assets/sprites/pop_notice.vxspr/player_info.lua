@@ -1,5 +1,6 @@
 -- The card of a player at the table, with and without the row of lucky items.
 require "kit"
+local popups = require "kit.board.popups"
 local spr = file "pop_notice"
 
 local ABILITIES = {"s1531", "s1852", "s1853", "s1854", "s1855", "s1856", "s1857", "s1859", "s1858", "s1863", "s2356"}
@@ -7,13 +8,13 @@ local ABILITIES = {"s1531", "s1852", "s1853", "s1854", "s1855", "s1856", "s1857"
 local function addAbilities(ui, area)
   ui:add(look.well(area))
   for i, row in ipairs({area:inset(10, 8):rows(#ABILITIES)}) do
-    local name, gauge, card, dice = row:columns({126, "*", 28, 32}, 2)
+    local name, gauge, card, dice = row:columns({134, "*", 26, 28}, 2)
     if i == 1 then ui:add("<scene>SclassBG", draw.box(row:inset(-5, 0), {fill = "#fff0b8", radius = 8})) end
     ui:add(look.groove(gauge:place("c", nil, 10)))
-    ui:text("<text>gageInfoText_" .. i, name, ABILITIES[i] .. "@large", style.body {size = 13, align = "l"})
+    ui:text("<text>gageInfoText_" .. i, name, ABILITIES[i] .. "@large", style.body {size = 14, align = "l"})
     ui:layer("<layer>gage_" .. i, gauge:place("c", nil, 10))
-    ui:text("<text>gageNum_" .. i, card, style.body {size = 13, align = "r"})
-    ui:text("<text>diceNum_" .. i, dice, style.body {size = 13, align = "r", color = "green"})
+    ui:text("<text>gageNum_" .. i, card, style.body {size = 14, align = "r"})
+    ui:text("<text>diceNum_" .. i, dice, style.body {size = 14, align = "r", color = "green"})
   end
 end
 
@@ -31,7 +32,7 @@ end
 
 local function playerInfo(name, withLuckyItems)
   local frame = {w = withLuckyItems and 720 or 640, h = 410, title = true, titleName = "<text>popName", close = "<btn>closeBtn"}
-  spr:popup(name, frame, function(ui, body)
+  popups.window(spr, name, frame, function(ui, body)
     local profile, below = body:rows({62, "*"}, 10)
     local card, abilities, items = below:columns(withLuckyItems and {180, "*", 156} or {180, "*"}, 10)
     addProfile(ui, profile)

@@ -1,12 +1,11 @@
 -- The offer to buy back the weekly score of a lost game.
 require "kit"
-local result = require "kit.result_screen"
 
 local frame = screen:place("c", 500, 310)
 file "pop_notice":layout("popRpDefence", {bound = frame}, function(ui)
   local offer, details, footer = frame:inset(20, look.headerHeight + 8, 20, 18):rows({32, "*", 54}, 8)
   local shield, figures = details:columns({130, "*"}, 12)
-  ui:add({result.shade(), look.frame(frame)})
+  ui:add({look.veil(), look.frame(frame)})
   ui:text(frame:place("t", nil, look.headerHeight), "resultShieldTitle", style.title)
   ui:text(offer, "resultShieldOffer", style.body {size = 18})
   ui:add({effect.shine(70, "cyan"), draw.emoji("🛡", 84):animated(motion.pulse(1.06, 1000))}, {at = shield})

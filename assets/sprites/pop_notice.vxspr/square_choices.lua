@@ -70,7 +70,7 @@ notice("popUlban_Donation", {icon = gift.icon, color = "pink", title = gift.name
 notice("popUlban_Change", {icon = swap.icon, color = "blue", title = swap.nameId, wayOut = "<btn>Cancel"},
   steps("pickOwnCity", "pickRivalCity"))
 
-local WAY_BUTTON, SELL_BUTTON = rect(0, 0, 184, 66), rect(0, 0, 250, 70)
+local WAY_BUTTON, SELL_BUTTON = rect(0, 0, 168, 62), rect(0, 0, 220, 66)
 
 local function highlight(name, area)
   spr:animation(name, {
@@ -82,8 +82,8 @@ highlight("eft_Recom", WAY_BUTTON)
 highlight("eft_Recom_OK", SELL_BUTTON)
 
 spr:layout("popBankrupt", {bound = BOUND}, function(ui)
-  local card, ribbon = onBoard(72, 380, 112), onBoard(146, 310, 54)
-  local hint, captions, figures = card:inset(14, 12, 14, 6):rows({32, 24, "*"})
+  local card, ribbon = onBoard(78, 350, 120), onBoard(150, 280, 50)
+  local hint, captions, figures = card:inset(14, 22, 14, 6):rows({32, 24, "*"})
   ui:add({look.panel(card, {border = "red", radius = 24}), look.ribbon(ribbon, "red")})
   ui:text(ribbon:inset(36, 0, 36, 9), "debtTitle", style.on("red", 28))
   ui:text(hint, "debtText", style.body {size = 21})
@@ -92,13 +92,14 @@ spr:layout("popBankrupt", {bound = BOUND}, function(ui)
     ui:text("<text>subNum_" .. i, (select(i, figures:columns(2))), style.heading {size = 32, color = column[2]})
   end
 
-  local ways = {onBoard(-28, 3 * WAY_BUTTON.w + 20, WAY_BUTTON.h):columns(3, 10)}
-  local sell = onBoard(-106, SELL_BUTTON.w, SELL_BUTTON.h)
-  local loansLeft = ways[2]:place("r", 36, 36, 12, 2)
+  local ways = {onBoard(-20, 3 * WAY_BUTTON.w + 20, WAY_BUTTON.h):columns(3, 10)}
+  local sell = onBoard(-94, SELL_BUTTON.w, SELL_BUTTON.h)
+  local loansLeft = ways[2]:place("tr", 76, 28, -2, -10)
   button(ui, "<btn>Tax_1", ways[1], "blue", "debtSuggest")
   button(ui, "<btn>Tax_2", ways[2], "purple", "debtLoan")
-  ui:add("<_scene>loansLeft", draw.ellipse(loansLeft, "white"))
-  ui:text("<_text>subTitle_2", loansLeft, style.heading {size = 23})
+  ui:add("<_scene>loansLeft", draw.box(loansLeft, {fill = "white", stroke = "purple", width = 2, radius = 14}))
+  ui:text("<_text>subTitle_2", loansLeft:place("l", 20, nil, 8), style.body {size = 21})
+  ui:text("<_text>", loansLeft:inset(29, 0, 6, 0), "debtLoansLeft", style.body {size = 21, align = "l"})
   button(ui, "<btn>Tax_3", ways[3], "red", "debtGiveUp")
   button(ui, "<btn>taxOk", sell, "green", "debtSell")
   ui:text("<text>the sale of", sell:inset(-30, 4), "debtUncovered", style.light {size = 23})

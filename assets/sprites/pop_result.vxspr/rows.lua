@@ -3,19 +3,26 @@ require "kit"
 local result = require "kit.result_screen"
 local spr = file "pop_result"
 
-local TEAM_BAND, TEAM_MARGIN = 62, 4
+local TEAM_BAND, TEAM_MARGIN, HEADS_HEIGHT = 62, 4, 20
+local DETAIL = style.body {size = 14, align = "l"}
+
+-- The cells of a row: rank, face, name, gold, score and lucky item. A team's rows have no rank.
+local function cellsOf(line, team) return line:inset(6, 0):columns({team and 0 or 50, 74, "*", 150, 118, 34}, 4) end
 
 spr:digits("RankDigits", style.on("blue", 22), {glyphs = "1234"})
 spr:digits("BigRankDigits", style.on("orange", 34), {glyphs = "1234"})
 spr:digits("WinDigits", style.on("orange", 26) {color = "gold", outlineWidth = 0.1}, {glyphs = "0123456789,-"})
 
 for players = 2, 4 do
-  local height = result.myRowHeight + (players - 1) * result.rowHeight + 118
+  local height = result.myRowHeight + (players - 1) * result.rowHeight + HEADS_HEIGHT + 110
   local frame = around(400, 208, result.listWidth + 32, height)
   for _, name in ipairs {"Win", "Lose"} do
     local won = name == "Win"
     spr:layout(("Bg_%s_%dPlayer"):format(name, players), {bound = frame}, function(ui)
-      local list = result.frame(ui, frame, won)
+      local heads, list = result.frame(ui, frame, won):rows({HEADS_HEIGHT, "*"})
+      local gold, score = select(4, cellsOf(heads))
+      ui:text(gold, "resultGoldWon@head", style.note {size = 15, align = "l"})
+      ui:text(score, "resultPoints", style.note {size = 15, align = "l"})
       ui:add("<scene>title", result.verdict(frame, won))
       ui:layer("<_layer>list", list)
     end)
@@ -31,13 +38,14 @@ local function addAmount(ui, name, cell, asDigits)
 end
 
 local function addMyDetails(ui, under)
-  local caption, score = under.name:columns({66, "*"})
-  ui:text("<_text>", caption, "resultWeek", style.note {align = "l"})
-  ui:text("<_text>weekScore", score, "resultAmount", style.body {size = 14, align = "l"})
-  local mark, bonus, percent = under.gold:columns({20, "*", 38}, 2)
+  local caption, score = under.name:columns({74, "*"})
+  ui:text("<_text>", caption, "resultWeek", DETAIL)
+  ui:text("<_text>weekScore", score, "resultAmount", DETAIL)
+  local mark, percent, bonus = under.gold:columns({18, 36, "*"}, 3)
+  local vip = DETAIL {color = color.darken("purple", 0.3)}
   ui:add("<_scene>vip", look.icon("diamond", mark))
-  ui:text("<_text>bonus", bonus, style.note {align = "l", color = "purple"})
-  ui:text("<_text>percent", percent, style.note {align = "l", color = "purple"})
+  ui:text("<_text>percent", percent, vip {align = "r"})
+  ui:text("<_text>bonus", bonus, vip)
 end
 
 --- {team, mine, won, background}
@@ -45,14 +53,13 @@ local function row(name, spec)
   local bound = rect(0, 0, result.listWidth, spec.mine and result.myRowHeight or result.rowHeight)
   if spec.team then bound = rect(0, 0, bound.w - TEAM_BAND - TEAM_MARGIN, bound.h - TEAM_MARGIN) end
   local tile = bound:inset(0, spec.team and 2 or 3)
-  local rank, face, player, gold, score, lucky =
-    tile:inset(6, 4):columns({spec.team and 0 or 50, 70, "*", 146, 118, 34}, 4)
+  local rank, face, player, gold, score, lucky = cellsOf(tile:inset(0, 4), spec.team)
   local line, under = {name = player, gold = gold, score = score}, {}
   if spec.mine then
     for key, cell in pairs(line) do line[key], under[key] = cell:inset(0, 5):rows({"*", 22}) end
   end
   local medal = rank:place("c", spec.mine and 48 or 36, spec.mine and 48 or 36)
-  face = face:place("c", math.min(face.h, 68), math.min(face.h, 68))
+  face = face:place("c", math.min(face.h, 60), math.min(face.h, 60))
 
   spr:layout(name, {bound = bound}, function(ui)
     local entrance = spec.won and {} or ENTRANCE
@@ -75,7 +82,7 @@ local function row(name, spec)
     ui:layer("<_layer>pop_luckyitem", lucky:place("c", 34, 34))
     if spec.mine then addMyDetails(ui, under) end
     if spec.won then
-      ui:text("<_text>LevelBounus", under.score, "resultLevelBonus", style.note {align = "l"})
+      ui:text("<_text>LevelBounus", under.score, "resultLevelBonus", DETAIL)
       ui:layer("<_layer>monopoly", line.name:place("r", 0, 0, 20))
     end
     if not spec.mine then

@@ -4,6 +4,7 @@
 #include "result/result_art.h"
 #include "rules/item_info.h"
 #include "state/global.h"
+#include "state/string_table.h"
 #include "state/util.h"
 
 namespace quenza {
@@ -33,7 +34,9 @@ void showReward(CCVxPopupX& popup) {
   const _ITEM_INFO* item = rewardItem();
   if (isDiamonds(item)) return showAmount(popup, item->amount, kGoldIcon);
   Node* holder = popup.getControl("<layer>item");
-  if (item && holder) cUtil::AddItemIcon(holder, item->iconScene.view(), kItemIconTag, false);
+  if (!item || !holder) return;
+  cUtil::AddItemIcon(holder, item->iconScene.view(), kItemIconTag, false);
+  popup.setText("<text>itemname", tr(item->nameId.view()));
 }
 
 void showScoreBonus(CCVxPopupX& popup, int level) {

@@ -72,6 +72,17 @@ cMessageBox* cMessageBox::SetBtnText(std::string_view first, std::string_view se
   return this;
 }
 
+cMessageBox* cMessageBox::warnOfYes() {
+  if (CCVxMenuItemSprite* yes = button(kYesButton)) {
+    yes->setNormalSprite(CCVxSprite::spriteSceneWithFile(kLayoutFile, "warningBtn"));
+    yes->setSelectedSprite(CCVxSprite::spriteSceneWithFile(kLayoutFile, "warningBtn_s"));
+    for (Node* look : {yes->getNormalImage(), yes->getSelectedImage()}) {
+      if (look) yes->reorderChild(look, -1);  // behind the caption
+    }
+  }
+  return this;
+}
+
 void cMessageBox::OnCommand() {
   playEffect(Sound::Click);
   closePopup();

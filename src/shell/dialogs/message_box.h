@@ -58,6 +58,8 @@ class cMessageBox : public CCVxResizablePopupEx {
 
   // String ids for yes and no, or for OK.
   cMessageBox* SetBtnText(std::string_view first, std::string_view second = {});
+  // Makes yes red, for a question whose yes gives something up.
+  cMessageBox* warnOfYes();
   QZ_PROPERTY(BoxType, Type);
 
   static cMessageBox* ShowMessageBoxError(std::string_view body, std::string_view title = {});

@@ -85,7 +85,8 @@ cMessageBox* cMessageBox::ShowMoveInventory() { return show(kInventoryFull, OnCo
 
 cMessageBox* cMessageBox::ShowMessageBoxTerminate() {
   static WeakRef<cMessageBox> pTerminateMessageBox;
-  return showOnce(pTerminateMessageBox, kQuit, OnCommandTerminate);
+  cMessageBox* box = showOnce(pTerminateMessageBox, kQuit, OnCommandTerminate);
+  return box ? box->warnOfYes() : nullptr;
 }
 
 cMessageBox* cMessageBox::ShowMessageBoxDoubleConnection() {

@@ -72,7 +72,7 @@ cMessageBox* cMessageBox::ShowMessageBoxTutorialPopup(bool isMatchsceneChange) {
 }
 
 cMessageBox* cMessageBox::ShowMessageBoxTutorialSkip() {
-  return Ask(kSkipText, {}, OnCommandTutorialSkip)->SetBtnText(kSkipCaption, kGoOnCaption);
+  return Ask(kSkipText, {}, OnCommandTutorialSkip)->SetBtnText(kSkipCaption, kGoOnCaption)->warnOfYes();
 }
 
 cMessageBox* cMessageBox::ShowMessageBoxTutorialComplete() {

@@ -168,6 +168,7 @@ TEST_F(ResultJourney, AnItemForALevelIsShownAsItsPictureAndTheSeasonsPointsBesid
   EXPECT_THAT(textOf("<text>point"), testing::HasSubstr("35"));
   shot("result/season");
   EXPECT_EQ(waitFor("<layer>item")->getChildrenCount(), 1);
+  EXPECT_THAT(textOf("<text>itemname"), testing::HasSubstr("Business"));
   sleep(kSettleMs);
   shot("result/level_up_item");
 }
