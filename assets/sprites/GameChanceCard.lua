@@ -1,6 +1,7 @@
 -- The chance cards: a picture for each, by its number, and a frame for each grade and kind of answer.
 require "kit"
 local cards = require "world.chance_cards"
+local popups = require "kit.board.popups"
 
 local spr = file "GameChanceCard"
 
@@ -30,6 +31,7 @@ local function cardLayout(name, tint, ribbonTint, buttons)
   spr:layout(name, {bound = around(400, 240, 300, 392)}, function(ui)
     -- As wide as makes it fold round the edges of the card.
     local ribbon = RIBBON:inset(-54, -10, -54, -2)
+    ui:add(popups.scrim)
     ui:add(look.rays(230, color.lighten(tint, 0.5)):animated(motion.spin(16000, 360)), {at = CARD})
     ui:add({
       draw.box(CARD, {fill = draw.vertical(color.lighten(tint, 0.45), tint, color.darken(tint, 0.12)),

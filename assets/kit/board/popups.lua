@@ -5,12 +5,14 @@ local geometry = require "world.board_geometry"
 
 local popups = {}
 
--- Lighter than a menu's dim, since the player's cash and time must stay readable. It is large enough to cover the screen
--- while a popup spins out of its square.
-local SCRIM = draw.box(around(0, 0, 100, 100), "#141c3c6e"):scaled(140):at(screen)
+--- Lighter than a menu's dim, since the player's cash and time must stay readable. It is large enough to cover the screen
+--- while a popup spins out of its square.
+popups.scrim = draw.box(around(0, 0, 100, 100), "#141c3c6e"):scaled(140):at(screen)
 
 --- `spr:popup`, set off from the board by a scrim.
-function popups.window(spr, name, spec, content) return spr:popup(name, options.merge(spec, {dim = SCRIM}), content) end
+function popups.window(spr, name, spec, content)
+  return spr:popup(name, options.merge(spec, {dim = popups.scrim}), content)
+end
 
 --- A picture in a ring with rays turning behind it, around the origin.
 function popups.medallion(icon, size, tint)

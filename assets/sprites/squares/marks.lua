@@ -109,7 +109,10 @@ for _, tag in ipairs({{"Select", "paper", "orange", "ink"}, {"SelectComplete", "
   sale:layout(tag[1], {bound = box}, function(ui)
     local art = draw.group({draw.box(box:centered(), {fill = tag[2], stroke = tag[3], width = 2, radius = 11, shadow = 2})})
     ui:add("<scene>bg", art:at(box):animated(motion.pop(250)))
-    ui:text("<_text>money", box:inset(4, 1), style.body {size = 16, color = tag[4]})
+    local plus, amount = box:inset(5, 1, 3, 1):columns({11, "*"})
+    local figures = style.body {size = 16, color = tag[4], align = "l"}
+    ui:add("<_scene>plus", draw.label("+", plus, figures))
+    ui:text("<_text>money", amount, figures)
     if tag[1] == "SelectComplete" then
       ui:text("<_text>SelectComplete", box:moved(0, 18), "squareSell", style.light {size = 14})
     end

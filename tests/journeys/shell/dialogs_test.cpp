@@ -114,6 +114,8 @@ TEST_F(Dialogs, TheQuitQuestionIsAskedOnceAtATime) {
   logIn();
   back();
   waitFor("<btn>noBtn");
+  sleep(500);
+  shot("shell/quit");
   EXPECT_EQ(cMessageBox::ShowMessageBoxTerminate(), nullptr);
   tap("<btn>noBtn");
   EXPECT_NE(cMessageBox::ShowMessageBoxTerminate(), nullptr);
