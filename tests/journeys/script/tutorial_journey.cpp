@@ -259,7 +259,7 @@ TEST_F(TutorialJourney, TheOverlayShowsLayoutsAndFadesItsMessageOut) {
     Zq.UIPLAY("pop_notice.vxspr", "popTax_1", 0, 0, 0)
     Coach.waitUntil(function() return Zq.CHECK_BTN(100) == 1 end)
     Zq.STOPUI()
-    Zq.ANI_PLAY_FROM_FILE("GameTutoIris.vxspr", "card", "<scene>iris", 1, 7)
+    Zq.ANI_PLAY_FROM_FILE("GameTutoIris.vxspr", "sampleCard", "<scene>iris", 1, 7)
     Coach.say("tut_farewell")
     Zq.ANI_STOP(7))");
   replayTutorial();
