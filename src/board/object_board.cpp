@@ -141,6 +141,7 @@ void CObjectBoard::createPiece(int seat) {
   piece->setIsVisible(occupied);
   addChild(piece, m_bottomPlayerZorder);
   piece->takePlace();
+  piece->calZorder();
 
   auto* disc = CCVxSpriteACT::spriteMultiSceneWithFile(kDiscFile, 0);
   if (!disc) return;
@@ -163,6 +164,7 @@ void CObjectBoard::Execute() {
   for (int seat : occupiedSeats()) {
     if (frameCounter_ % kRefreshTicks == 0) refreshSeat(seat);
     updateHeldCard(seat);
+    if (CObjectPlayer* piece = inGame().getObjectPlayer(seat)) piece->leanOutOfCrowd();
   }
   updateGauge();
 }

@@ -139,6 +139,27 @@ TEST_F(Pieces, PiecesOnOneSquareStandSideBySide) {
   expectSideBySide(8, "after a forced move");
 }
 
+TEST_F(Pieces, ACrowdFansOutWithMyPieceInFrontAndALonePieceStandsUpright) {
+  const auto lean = [](int seat) { return piece(seat).getMainSprite()->getRotation(); };
+  const auto drawnAt = [](int seat) {
+    const auto& children = board().getChildren();
+    return std::ranges::find_if(children, [seat](Node* child) { return child == &piece(seat); }) - children.begin();
+  };
+  openBoard();
+  sleep(300);
+  shot("pieces/four_on_a_square");
+  EXPECT_TRUE(lean(3) < lean(1) && lean(1) < lean(0) && lean(0) < lean(2));
+  EXPECT_GT(drawnAt(0), std::max({drawnAt(1), drawnAt(2), drawnAt(3)}));
+
+  for (const auto& [seat, target] : {std::pair{0, 3}, {1, 3}, {2, 5}}) piece(seat).PLAYER_MOVE(0, nullptr, target, true, false);
+  sleep(1500);
+  shot("pieces/two_on_a_square");
+  EXPECT_LT(lean(1), lean(0));
+  EXPECT_GT(drawnAt(0), drawnAt(1));
+  EXPECT_EQ(lean(2), 0);
+  EXPECT_EQ(lean(3), 0);
+}
+
 TEST_F(Pieces, ARefreshInMidWarpLeavesAWholePieceWithItsOwnBuffs) {
   openBoard();
   const int bare = piece(1).getChildrenCount();

@@ -121,8 +121,14 @@ int CObjectPlayer::rowDepth() const {
   return square && square->isTopBlock() ? CObjectBoard::m_topPlayerZorder : CObjectBoard::m_bottomPlayerZorder;
 }
 
+// Of equally deep pieces on one square the lower seat is in front, so that none stands behind both its neighbours.
 void CObjectPlayer::setDepth(int depth) {
-  if (getParent()) getParent()->reorderChild(this, depth);
+  if (!getParent()) return;
+  getParent()->reorderChild(this, depth);
+  for (int seat = m_pnum - 1; seat >= 0; --seat) {
+    CObjectPlayer* other = inGame().getObjectPlayer(seat);
+    if (other && other->m_curPos == m_curPos && other->getZOrder() == depth) getParent()->reorderChild(other, depth);
+  }
 }
 
 void CObjectPlayer::calZorder() {

@@ -47,6 +47,8 @@ class CObjectPlayer : public CStateMachine {
   void takePlace();
   // How far from the centre of its square the piece stands.
   Vec2 getCrowdShift() const { return crowdShift_; }
+  // Those shifts are less than a figure's width, so a crowd also fans out. Each call is one frame's step towards that.
+  void leanOutOfCrowd();
   // Jumps to m_syncPos and shows the buffs of the seat's record.
   void refresh();
 

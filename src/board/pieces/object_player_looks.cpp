@@ -58,6 +58,7 @@ CCVxSpriteACT* CObjectPlayer::showActivity(std::string_view name, float scale) {
   if (!sprite) return nullptr;
   if (activity_) {
     sprite->setOpacity(activity_->getOpacity());
+    sprite->setRotation(activity_->getRotation());
     if (activity_->getActionByTag(kFadeTag)) fade(sprite, kTurnFadeSeconds, activityOpacity_);
     activity_->removeFromParent();
   }

@@ -31,6 +31,8 @@ constexpr int kFlightMs = 1000;
 constexpr float kSkyHeight = 925;
 constexpr float kMarkFadeSeconds = 0.1f;
 constexpr std::array<float, kMaxSeats> kCrowdShifts{-10, 10, -20, 20};
+constexpr float kLeanPerNeighbour = 12;  // degrees
+constexpr float kLeanPerFrame = 4;
 
 // The longer the way, the brisker the pace.
 Hop hopOfWalk(int squares) {
@@ -159,6 +161,21 @@ void CObjectPlayer::makeRoomOnSquare() {
     piece->crowdShift_ = {kCrowdShifts[shifted++], 0};
     if (piece != this && !piece->getActionByTag(kMotionTag)) piece->placeAt(piece->standingPlace());
   }
+}
+
+void CObjectPlayer::leanOutOfCrowd() {
+  const auto stands = [](CObjectPlayer* piece) {
+    return piece && piece->getIsVisible() && !piece->getActionByTag(kMotionTag);
+  };
+  if (!activity_) return;
+  float lean = 0;
+  for (int seat = 0; seat < kMaxSeats && stands(this); ++seat) {
+    CObjectPlayer* other = inGame().getObjectPlayer(seat);
+    if (other == this || !stands(other) || other->m_curPos != m_curPos) continue;
+    lean += other->crowdShift_.x < crowdShift_.x ? kLeanPerNeighbour : -kLeanPerNeighbour;
+  }
+  const float now = activity_->getRotation();
+  activity_->setRotation(std::clamp(lean, now - kLeanPerFrame, now + kLeanPerFrame));
 }
 
 Vec2 CObjectPlayer::standingPlace() const { return centreOf(m_curPos) + crowdShift_; }
