@@ -9,6 +9,7 @@
 #include "script/script_layer.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
+#include "shell/boot/game_data.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
@@ -81,7 +82,7 @@ void CSceneGame::Enter() {
 void CSceneGame::addBoard() {
   CObjectBoard* board = CObjectBoard::createBoard(global().getRoomInfo()->mapKind);
   inGame().setObjectBoard(board);
-  if (!board) return;
+  if (!board) return reportDamagedData();
   board->changeState(BoardState::Created);
   addChildWithZorderTag(board, GameLayer::Board);
 }

@@ -91,6 +91,10 @@ void CSceneGame::startTutorial() {
   scriptLayer_ = cScriptLayer::createScriptLayer();
   if (!scriptLayer_) return abandonTutorial();
   StartScriptGame();
+  if (!inGame().getObjectBoard()) {  // the box that says so leads away
+    scriptLayer_ = nullptr;
+    return scriptMgr().SetUseInGameScript(false);
+  }
   addChildWithZorderTag(scriptLayer_, GameLayer::Other);
   if (!scriptMgr().LoadScript(kScriptFile)) return abandonTutorial();
   scriptMgr().CallFn("Load", 1);

@@ -6,6 +6,7 @@
 #include "rules/rgn_info.h"
 #include "shell/boot/patch_archive.h"
 #include "shell/boot/patch_info.h"
+#include "shell/dialogs/message_box.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/string_table.h"
@@ -35,6 +36,11 @@ bool loadGameData() {
   if (tables) tables = tryBoardTables();
   if (!tables) logMissing("Cannot load the table {}", tables.failedPath);
   return static_cast<bool>(tables);
+}
+
+// No string id: the string table is among what may be damaged.
+void reportDamagedData() {
+  cMessageBox::ShowMessageBoxErrorDisconnect("The game's data are damaged.\nTry again later, or install the game again.");
 }
 
 void VersionCheckData() {

@@ -7,6 +7,9 @@ namespace quenza {
 // table is damaged.
 bool loadGameData();
 
+// Tells the player so, and leads back to the intro, where a patch may mend them.
+void reportDamagedData();
+
 // Empties the downloaded data folders unless they hold a version newer than the app's own.
 void VersionCheckData();
 

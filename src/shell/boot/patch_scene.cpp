@@ -24,8 +24,6 @@ constexpr auto kDownloadingText = "s2087";
 constexpr auto kUpdateNeededText = "s1538";
 constexpr auto kUpdateTitle = "s1692";
 constexpr auto kDownloadCaption = "s1729";
-// No string id: the string table is among what may be damaged.
-constexpr auto kDamagedDataText = "The game's data are damaged.\nTry again later, or install the game again.";
 
 constexpr float kPollSeconds = 0.01f;
 constexpr float kPauseAfterPatching = 0.2f;
@@ -139,7 +137,7 @@ void cPatchScene::EndLoadingPlay() {
   // These come first: an outdated app may be unable to read the newer tables.
   if (!openForThisApp()) return;
   if (loaded) return enterLobby();
-  cMessageBox::ShowMessageBoxErrorDisconnect(kDamagedDataText);
+  reportDamagedData();
 }
 
 void cPatchScene::makeScreens() {

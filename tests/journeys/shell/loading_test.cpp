@@ -1,6 +1,8 @@
+#include "base/files.h"
 #include "engine/director.h"
 #include "protocol/replies/friend_replies.h"
 #include "server/practice_server.h"
+#include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "tests/support/match_journey.h"
@@ -17,6 +19,21 @@ class BoardLoading : public MatchJourney {
     changeScene(SCENE::Room);
     waitScene(SCENE::InGameLoading);
     waitText("Loading...");
+  }
+
+  void damageTheBoard() {
+    writeFileAtomically(home.path() + "spr/GameBoardBlock.vxspr", "damaged");
+    VxFileUtils::ClearSearchPath();
+    allowMissing("");
+  }
+
+  void expectTheWayOut() {
+    waitText("damaged", 60'000);
+    sleep(10'000);  // whatever goes on without a board leaves the box alone
+    shot("shell/damaged_board");
+    tap("<btn>okBtn");
+    waitScene(SCENE::Intro);
+    waitScene(SCENE::Patch);
   }
 };
 
@@ -38,6 +55,29 @@ TEST_F(BoardLoading, AConnectionLostJustBeforeAComputerGameIsReportedToo) {
   waitScene(SCENE::InGameLoading);
   waitScene(SCENE::Lobby);
   waitFor("<text>notice1");
+}
+
+TEST_F(BoardLoading, NothingDoneReadsNoPerCent) {
+  logIn();
+  global().getRoomInfo()->mapKind = 0;
+  changeScene(SCENE::Room);
+  waitText("Loading...(0/");
+  EXPECT_TRUE(textOf("<text>loading").ends_with(" 0%"));
+}
+
+TEST_F(BoardLoading, AGameWithoutABoardSaysWhyAndLeadsToThePatches) {
+  goToComputerMatch();
+  damageTheBoard();
+  tap("<btn>startSingle");
+  expectTheWayOut();
+}
+
+TEST_F(BoardLoading, ATutorialWithoutABoardDoesTheSame) {
+  logIn();
+  damageTheBoard();
+  cMessageBox::ShowMessageBoxTutorialPopup(false);
+  tap("<btn>yesBtn");
+  expectTheWayOut();
 }
 
 TEST_F(BoardLoading, NewsOfABookmarkWaitsUntilItIsOver) {
