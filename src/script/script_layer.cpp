@@ -141,7 +141,7 @@ bool cScriptLayer::PlayAnimation(std::string_view file, std::string_view scene, 
 
 void cScriptLayer::PlayAniFromFile(std::string_view file, std::string_view scene, std::string_view control, bool loop,
                                    int id) {
-  auto* layout = CCVxUILayerEx::simpleUI(spritePath(file), scene);
+  auto* layout = CCVxUILayerEx::simpleUI(file, scene);
   if (!layout) return;
   if (CCVxSprite* sprite = layout->playControl(control, loop)) sprite->setOpacity(kOpaque);
   addAnimation(layout, id);

@@ -151,7 +151,8 @@ TEST_F(Pieces, ACrowdFansOutWithMyPieceInFrontAndALonePieceStandsUpright) {
   EXPECT_TRUE(lean(3) < lean(1) && lean(1) < lean(0) && lean(0) < lean(2));
   EXPECT_GT(drawnAt(0), std::max({drawnAt(1), drawnAt(2), drawnAt(3)}));
 
-  for (const auto& [seat, target] : {std::pair{0, 3}, {1, 3}, {2, 5}}) piece(seat).PLAYER_MOVE(0, nullptr, target, true, false);
+  for (const auto& [seat, target] : {std::pair{0, 3}, {1, 3}, {2, 5}})
+    piece(seat).PLAYER_MOVE(0, nullptr, target, true, false);
   sleep(1500);
   shot("pieces/two_on_a_square");
   EXPECT_LT(lean(1), lean(0));

@@ -401,5 +401,17 @@ TEST_F(SquareTest, EveryPassingEffectPlaysAndLeaves) {
   EXPECT_EQ(log.lines, std::vector<std::string>{});
 }
 
+TEST_F(SquareTest, AnEventMarkPlaysItsEndPartBeforeItStays) {
+  renameInSpriteFile("GameBoardBlock", "KeepEffect(GameSquareMark, ms, Festival_keep)",
+                     "EffectEnd(GameSquareMark, ms, Olympic_start) KeepEffect(GameSquareMark, ms, Festival_keep)");
+  openBoard();
+  square(kNearCity).BLOCK_OPEN_FESTIVAL(0, nullptr);
+  for (const char* part : {"Festival_start", "Olympic_start", "Festival_keep"}) {
+    sleep(200);
+    EXPECT_NE(shown(board()).find(part), std::string::npos) << part;
+    sleep(340);
+  }
+}
+
 }  // namespace
 }  // namespace quenza

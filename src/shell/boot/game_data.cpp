@@ -40,7 +40,8 @@ bool loadGameData() {
 
 // No string id: the string table is among what may be damaged.
 void reportDamagedData() {
-  cMessageBox::ShowMessageBoxErrorDisconnect("The game's data are damaged.\nTry again later, or install the game again.");
+  cMessageBox::ShowMessageBoxErrorDisconnect(
+      "The game's data are damaged.\nTry again later, or install the game again.");
 }
 
 void VersionCheckData() {

@@ -4,6 +4,7 @@
 #include "server/shop/event_service.h"
 #include "shell/scene_manager.h"
 #include "tests/journeys/collection/inventory_journey.h"
+#include "tests/support/reword.h"
 
 namespace quenza {
 namespace {
@@ -74,6 +75,13 @@ TEST_F(DiceJourney, ShowsASalesPricesAndBothPricesInTurn) {
   waitUntil([&] { return myUser().character.diceItemId == kHeartDice; });
   expectInventoryInStep();
   EXPECT_EQ(myUser().coins(), coins - 63);
+}
+
+TEST_F(DiceJourney, AnotherTablesGoldPriceGetsANumber) {
+  open();
+  reword("s2191", "%d");
+  tap("<btn>normal#1");
+  EXPECT_GE(std::stoi(textOf("<text>levelinfo2")), 1000);
 }
 
 TEST_F(DiceJourney, PreviewsBuysAndEquips) {

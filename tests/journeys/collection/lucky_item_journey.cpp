@@ -8,6 +8,7 @@
 #include "shell/scene_manager.h"
 #include "state/string_table.h"
 #include "tests/journeys/collection/inventory_journey.h"
+#include "tests/support/reword.h"
 
 namespace quenza {
 namespace {
@@ -235,6 +236,29 @@ TEST_F(LuckyItemJourney, AFailureCostsOnlyTheMaterial) {
   tap("<btn>ok");
   expectInStep();
   EXPECT_EQ(player().luckyItems.size(), 1u);
+}
+
+TEST_F(LuckyItemJourney, AnotherTablesStatLinesGetTheBaseValueToo) {
+  const int64_t target = give(kPiggyBank);
+  const int64_t material = give(kCoconut);
+  open();
+  reword(global().GetLuckyItemDictionary(kPiggyBank)->statFormatId.view(), "%d from %d");
+  chooseForEnhancing(target, material);
+  server().push(CSC_ENCHANT_SKILL_ITEM{.target = {target, kPiggyBank, 1}, .success = true});
+  EXPECT_EQ(textOf("<text>stat1"), "3 from 3");
+  EXPECT_EQ(textOf("<text>stat2"), "4 from 3");
+}
+
+TEST_F(LuckyItemJourney, AnotherTablesFailureTextGetsItsNumberWithoutGiftPointsToo) {
+  const int64_t target = give(kCrystalBall);
+  const int64_t material = give(kCoconut);
+  open();
+  global().getGameServerInfo()->socialPointsOff = true;
+  reword("s3257", "Lost: %d");
+  chooseForEnhancing(target, material);
+  runEnhancement();
+  waitText("Lost: ");
+  EXPECT_FALSE(shows("%d"));
 }
 
 TEST_F(LuckyItemJourney, TheBenchSortsAndTurnsDownUnfitItems) {

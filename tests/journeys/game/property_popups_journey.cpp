@@ -4,6 +4,7 @@
 #include "board/object_board.h"
 #include "game/scene_game.h"
 #include "tests/journeys/game/popup_journey.h"
+#include "tests/support/reword.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
@@ -20,6 +21,7 @@ TEST_F(PropertyPopups, BuildsWhatIsChosenAndAffordable) {
   EXPECT_TRUE(visible("<text>buildingdisable_money"));
   EXPECT_EQ(textOf("<text>hoteldisable_turn"), "Laps to go: 1");
   EXPECT_FALSE(enabled("<btn>building"));
+  EXPECT_LT(find("<btn>building")->getColor().r, find("<btn>villa")->getColor().r);
 
   tap("<btn>villa");
   tap("<btn>building");
@@ -126,8 +128,10 @@ TEST_F(PropertyPopups, DeclinesThenTakesOver) {
   answerWith("<btn>cancle");
   EXPECT_TRUE(state().owns(kRival, kCity));
 
+  reword("takeOverText", "%s? %s!");
   stopOn(kCity);
   see(PopupType::TakeOver);
+  EXPECT_EQ(textOf("<text>popText_1"), "Azul? Azul!");
   EXPECT_EQ(amount("<text>takeovercostValue"), 2 * (40 + 20));
   EXPECT_EQ(amount("<_text>okCost"), state().takeoverPrice(kMe, kCity));
   const int64_t left = amount("<text>subNum_1");

@@ -183,9 +183,29 @@ TEST_F(TutorialJourney, OffersMovesThatItsOwnLessonDoesNotUse) {
     Coach.say("tut_farewell"))");
   replayTutorial();
   waitText("Good luck out there", 60'000);
-  ASSERT_TRUE(popup(PopupType::PlayerInfo));
-  EXPECT_EQ(popup(PopupType::PlayerInfo)->getLayout()->getText("<text>diceNum_6"), "");
+  EXPECT_TRUE(popup(PopupType::PlayerInfo));
   EXPECT_EQ(global().GetPlayerInfo(1)->user.nickname.str(), "Skip");
+}
+
+TEST_F(TutorialJourney, TheGaugeIsFilledOnlyForDiceOfKnownTalents) {
+  logIn();
+  replaceScript("TutorialSteps.lua", R"(
+    Zq.CHAR_INFO_POP_VISIBLE(1) Zq.CHAR_INFO_POP()
+    while true do
+      Coach.waitUntil(function() return Zq.CTRL(0) == 1 end)
+      Zq.DICE_CTRL_MAX_GAUGE() Zq.SET_CTRL(0, 0)
+    end)");
+  replayTutorial();
+  CCVxUILayer* layout = waitPopup(PopupType::PlayerInfo)->getLayout();
+  const auto bonusAfterFilling = [&](int dice) {
+    myUser().character.diceItemId = dice;
+    layout->setText("<text>diceNum_6", "+1");
+    scriptSystem().SetCtrl(ScriptCtrl{0}, 1);
+    sleep(500);
+    return layout->getText("<text>diceNum_6");
+  };
+  EXPECT_EQ(bonusAfterFilling(myUser().character.diceItemId), "");
+  EXPECT_EQ(bonusAfterFilling(-1), "+1");
 }
 
 TEST_F(TutorialJourney, TheIslandAndTheTaxOfficeReportThePlayersAnswers) {
@@ -259,7 +279,7 @@ TEST_F(TutorialJourney, TheOverlayShowsLayoutsAndFadesItsMessageOut) {
     Zq.UIPLAY("pop_notice.vxspr", "popTax_1", 0, 0, 0)
     Coach.waitUntil(function() return Zq.CHECK_BTN(100) == 1 end)
     Zq.STOPUI()
-    Zq.ANI_PLAY_FROM_FILE("GameTutoIris.vxspr", "sampleCard", "<scene>iris", 1, 7)
+    Zq.ANI_PLAY_FROM_FILE("spr/GameTutoIris.vxspr", "sampleCard", "<scene>iris", 1, 7)
     Coach.say("tut_farewell")
     Zq.ANI_STOP(7))");
   replayTutorial();
