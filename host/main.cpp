@@ -3,6 +3,7 @@
 #include <fstream>
 #include <iostream>
 
+#include "base/log.h"
 #include "base/text.h"
 #include "host/driver.h"
 #include "host/game_host.h"
@@ -35,19 +36,26 @@ void readSize(const std::string& text, Options& options) {
   };
   options.width = side(0);
   options.height = side(1);
+  options.sizeToDisplay = false;
+}
+
+void printUnlessInfo(LogLevel level, std::string_view line) {
+  if (level != LogLevel::Info) printLogLine(level, line);
 }
 
 void declareFlags(CLI::App& app, Options& options, std::string& script) {
   app.add_option("--home", options.home, "The writable folder (default: the XDG data folder)")->type_name("DIR");
   app.add_option("--seed", options.seed, "Seeds the client and the practice server")->type_name("N");
-  app.add_flag("--new-account", options.newAccount, "Start at character creation");
+  app.add_flag("--new-account", options.newAccount, "Start at character creation (the practice server forgets the player when the game ends)");
   app.add_option("--cdn", options.cdnUrl, "Use this CDN, and start no practice server")->type_name("URL");
   app.add_option("--platform", options.platformUrl, "Use this platform service")->type_name("URL");
   app.add_option("--user", options.user, "Who to log in as")->type_name("NAME");
   app.add_option_function<std::string>(
-         "--size", [&options](const std::string& text) { readSize(text, options); }, "The window's size")
+         "--size", [&options](const std::string& text) { readSize(text, options); }, "The window's size (default: most of the screen)")
       ->type_name("WxH");
   app.add_flag("--headless", options.headless, "Off-screen and silent; as fast as it can with the practice server");
+  app.add_flag_callback(
+      "--verbose", [] { setLogSink(printLogLine); }, "Log what goes well too");
   app.add_option("--script", script, "Run these steps and exit ('-' is standard input)")->type_name("FILE");
 }
 
@@ -74,6 +82,7 @@ void play(const Options& options, const std::string& script) {
 int main(int argc, char** argv) try {
   quenza::host::Options options;
   std::string script;
+  quenza::setLogSink(quenza::host::printUnlessInfo);
   CLI::App app("Pelix Quenza, the dice board game");
   quenza::host::declareFlags(app, options, script);
   CLI11_PARSE(app, argc, argv);

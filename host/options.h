@@ -9,6 +9,8 @@
 
 namespace quenza::host {
 
+inline constexpr auto kDefaultUser = "Player";
+
 struct Options {
   std::string home;  // Empty means the XDG data folder.
   std::optional<uint64_t> seed;
@@ -17,9 +19,10 @@ struct Options {
   bool events = false;  // the practice server's sales and daily rewards, which a game in a window always has
   std::string cdnUrl;   // Empty means the built-in practice server.
   std::string platformUrl;
-  std::string user = "Player";
+  std::string user = kDefaultUser;
   int width = 800;
   int height = 480;
+  bool sizeToDisplay = true;  // a window keeps only the proportions of that size
   bool headless = false;
   bool checkJni = false;
 };

@@ -3,20 +3,47 @@
 #include <GLES/gl.h>
 #include <SDL.h>
 
+#include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 #include "host/java_side.h"
 #include "render/gl_request.h"
+#include "render/image.h"
 
 namespace quenza::host {
 namespace {
 
 constexpr auto kTitle = "Pelix Quenza";
+constexpr auto kIconFile = "icon.png";
+constexpr float kShareOfDisplay = 0.85f;  // leaves room for the frame, and a margin
 constexpr int kMinimumWidth = 320;
 constexpr int kMinimumHeight = 192;
 
 [[noreturn]] void failTo(const std::string& what) {
   throw std::runtime_error("cannot " + what + ": " + SDL_GetError());
+}
+
+std::string titleFor(const std::string& user) { return user == kDefaultUser ? kTitle : user + " - " + kTitle; }
+
+SDL_Point openingSize(const Options& options) {
+  SDL_Rect display;
+  if (options.headless || !options.sizeToDisplay || SDL_GetDisplayUsableBounds(0, &display) != 0) {
+    return {options.width, options.height};
+  }
+  const Size game{options.width, options.height};
+  const Size room{display.w, display.h};
+  const float scale = kShareOfDisplay * std::min(room.width / game.width, room.height / game.height);
+  return {static_cast<int>(std::lround(game.width * scale)), static_cast<int>(std::lround(game.height * scale))};
+}
+
+void setIcon(SDL_Window* window) {
+  auto icon = Image::load(kIconFile);
+  if (!icon) return;
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon->pixels().data(), icon->width(), icon->height(), 32,
+                                                            icon->width() * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(window, surface);
+  SDL_FreeSurface(surface);
 }
 
 void forwardKey(const SDL_KeyboardEvent& key, JavaSide& java) {
@@ -52,10 +79,12 @@ Window::Window(const Options& options) {
     throw std::runtime_error("there is no display; start it from a desktop, or pass --headless");
   }
   requestOpenGlEs1();
-  window_ = SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height,
+  const SDL_Point size = openingSize(options);
+  window_ = SDL_CreateWindow(titleFor(options.user).c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window_) failTo("open a window");
   SDL_SetWindowMinimumSize(window_, kMinimumWidth, kMinimumHeight);
+  if (!options.headless) setIcon(window_);
   recreateContext();
 }
 

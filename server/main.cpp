@@ -2,25 +2,45 @@
 #include <fmt/format.h>
 
 #include <CLI/CLI.hpp>
+#include <algorithm>
+#include <cctype>
 #include <chrono>
 #include <csignal>
 #include <cstdio>
 #include <thread>
 
+#include "base/files.h"
 #include "base/random.h"
 #include "server/practice_server.h"
+#include "server/web/platform_service.h"
+#include "server/world.h"
 
 namespace {
 
 constexpr int kSecondsToOpenAnotherWindow = 20;
+constexpr size_t kLongestName = 12;
+constexpr auto kHalfScreenSize = "900x540";
 constexpr std::chrono::milliseconds kPollInterval{5};
 
 volatile std::sig_atomic_t stopRequested = 0;
 
-void serve(const quenza::server::ServerOptions& options) {
+// A name becomes part of a command and of a path.
+std::string checkName(const std::string& name) {
+  const bool plain = std::ranges::all_of(name, [](unsigned char letter) { return std::isalnum(letter); });
+  if (plain && !name.empty() && name.size() <= kLongestName) return {};
+  return fmt::format("a name is up to {} letters and digits", kLongestName);
+}
+
+void serve(const quenza::server::ServerOptions& options, const std::vector<std::string>& names) {
   quenza::server::PracticeServer server(options);
   for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { stopRequested = 1; });
-  fmt::print("--cdn {} --platform {}\n", server.cdnUrl(), server.platformUrl());
+  const std::string flags = fmt::format("--cdn {} --platform {}", server.cdnUrl(), server.platformUrl());
+  if (names.empty()) fmt::print("{}\n", flags);
+  for (const std::string& name : names) {
+    server.world().service<quenza::server::PlatformService>().expect(name);
+    fmt::print("{0:?} --user {1} --home ~/.cache/pelix-quenza/{1} --size {2} {3}\n", quenza::programFolder() + "quenza",
+               name, kHalfScreenSize, flags);
+  }
   std::fflush(stdout);
   while (!stopRequested) {
     server.poll();
@@ -33,8 +53,12 @@ void serve(const quenza::server::ServerOptions& options) {
 int main(int argc, char** argv) try {
   quenza::server::ServerOptions options{.seed = quenza::entropySeed(), .events = true};
   int seatFillSeconds = kSecondsToOpenAnotherWindow;
+  std::vector<std::string> names;
 
-  CLI::App app("The practice server of Pelix Quenza. It prints the flags with which the game reaches it.");
+  CLI::App app("The practice server of Pelix Quenza. It prints each person's command, or else the flags that reach it.");
+  app.add_option("names", names, "The people who will come; they are friends from the start")
+      ->type_name("NAME")
+      ->check(checkName);
   app.add_option("--port", options.port, "The port of the CDN and the platform (default: any free one)")
       ->type_name("N");
   app.add_option("--seed", options.seed, "Seeds dice, cards and draws")->type_name("N");
@@ -47,7 +71,7 @@ int main(int argc, char** argv) try {
   CLI11_PARSE(app, argc, argv);
   options.seatFillDelayMs = seatFillSeconds * 1000;
 
-  serve(options);
+  serve(options, names);
   return EXIT_SUCCESS;
 } catch (const std::exception& error) {
   std::fprintf(stderr, "quenza-server: %s\n", error.what());

@@ -1,4 +1,4 @@
--- The profile pictures that the practice server's platform serves, and the icon that goes with a shared invitation.
+-- The profile pictures that the practice server's platform serves, and the icon of the window and of invitations.
 local color = require "kit.color"
 
 local SIDE = 100

@@ -46,11 +46,6 @@ const _SKILL_UID_INFO* LuckyItemService::infoOf(const OWNED_SKILL_INFO* item) co
   return item ? world().rules().skills.GetSkillUIDInfo(item->skillId) : nullptr;
 }
 
-void LuckyItemService::openBox(Account& account, int kind) {
-  const std::optional<int> skillId = drawLuckyItem(world(), kind);
-  if (skillId) account.send(CSC_BUY_SKILL_BOX{.boxKind = kind, .items = {account.grantLuckyItem(*skillId)}});
-}
-
 void LuckyItemService::onBuyBox(Account& account, const CCS_BUY_SKILL_BOX_ZANTORQ& request) {
   const _SKILL_STORE_INFO* box = world().rules().skills.GetSkillStoreInfo(request.boxKind);
   if (!box || !isForSale(account, box->id)) return account.sendResult(ResultCode::NotForSale);
@@ -62,7 +57,7 @@ void LuckyItemService::onBuyBox(Account& account, const CCS_BUY_SKILL_BOX_ZANTOR
     return account.sendResult(inCoins ? ResultCode::NotEnoughCoins : ResultCode::NotEnoughMoney);
   }
 
-  openBox(account, box->id);
+  grantLuckyStoreItem(world(), account, box->id);
   if (box->id == kGuideBox) {
     account.data<ItemGuide>().boxOpened = true;
     return;
@@ -136,7 +131,7 @@ void LuckyItemService::onExtend(Account& account, const CCS_QUENZA_ITEM_SKILL_IN
 void LuckyItemService::onEnhanceGuideFinished(Account& account, const CCS_SCRIPT_SUCCESS_TUTORIAL_LUCKENCHANT&) {
   if (account.user.luckyEnhanceGuideStep == kGuideStepDone) return account.sendResult(ResultCode::NotForSale);
   account.user.luckyEnhanceGuideStep = kGuideStepDone;
-  openBox(account, world().rules().skills.tutorialReward().storeId);
+  grantLuckyStoreItem(world(), account, world().rules().skills.tutorialReward().storeId);
 }
 
 }  // namespace quenza::server

@@ -23,7 +23,6 @@ class LuckyItemService : public Service {
   void onExtend(Account& account, const CCS_QUENZA_ITEM_SKILL_INVENTORY_ZANTORQ& request);
   void onEnhanceGuideFinished(Account& account, const CCS_SCRIPT_SUCCESS_TUTORIAL_LUCKENCHANT& request);
 
-  void openBox(Account& account, int kind);
   const _SKILL_UID_INFO* infoOf(const OWNED_SKILL_INFO* item) const;
 };
 

@@ -38,6 +38,23 @@ int64_t byMonopoly(SingleResult result, int64_t triple, int64_t line, int64_t to
   }
 }
 
+// Whoever walked out of the game ranks last, however well auto play did. A team needs one player who stayed.
+std::array<int, kMaxSeats> ranksAfterForfeits(const GameState& state, const std::array<bool, kMaxSeats>& hasLeft) {
+  const auto onTheBoard = finalRanks(state);
+  const auto standing = [&](int seat) {
+    const bool forfeits = std::ranges::all_of(state.order, [&](int other) {
+      return !state.allied(seat, other) || (hasLeft[other] && !state.players[other].bankrupt());
+    });
+    return std::pair(forfeits, onTheBoard[seat]);
+  };
+  std::array<int, kMaxSeats> ranks{};
+  for (const int seat : state.order) {
+    const auto ahead = std::ranges::count_if(state.order, [&](int other) { return standing(other) < standing(seat); });
+    ranks[seat] = state.isTeamGame() ? ahead > 0 : static_cast<int>(ahead);
+  }
+  return ranks;
+}
+
 struct Earnings {
   int64_t money = 0;
   int64_t score = 0;
@@ -48,10 +65,10 @@ class Settlement {
  public:
   Settlement(const RuleBook& rules, const MatchPlan& plan, const GameState& state,
              const std::array<bool, kMaxSeats>& hasLeft)
-      : rules_(rules), plan_(plan), state_(state), hasLeft_(hasLeft), ranks_(finalRanks(state)) {}
+      : rules_(rules), plan_(plan), state_(state), hasLeft_(hasLeft), ranks_(ranksAfterForfeits(state, hasLeft)) {}
 
   void settleRoomGame() {
-    GAMEOVERRESULT result{.endKind = state_.outcome->kind};
+    GAMEOVERRESULT result{.endKind = endKind()};
     for (size_t i = 0; i < state_.order.size(); ++i) {
       const int seat = state_.order[i];
       GAMEOVERUSERINFO& row = result.rows[i] = rowOf(seat);
@@ -83,6 +100,8 @@ class Settlement {
  private:
   USERINFO& user(int seat) const { return plan_.seats[seat].account->user; }
   int64_t option(OptionId id) const { return rules_.options.GetOptionData(plan_.room.stake, id); }
+  // A win that was inherited brings no monopoly with it.
+  EndKind endKind() const { return ranks_[state_.outcome->winner] == 0 ? state_.outcome->kind : EndKind::None; }
   bool won(int seat) const { return ranks_[seat] == 0 && !gaveUp(seat); }
   bool gaveUp(int seat) const {
     return (hasLeft_[seat] && !state_.players[seat].bankrupt()) ||
@@ -108,7 +127,7 @@ class Settlement {
     const int64_t score = share(kScorePercent, OptionId::MaxScoreTeam);
     const int level = rules_.boards.GetExpToLevel(user(row.seat).experience);
     row.prizeMoney = gold;
-    row.monopolyBonus = byMonopoly(winKind(state_.outcome->kind), gold / 2, gold, 2 * gold);
+    row.monopolyBonus = byMonopoly(winKind(endKind()), gold / 2, gold, 2 * gold);
     row.eventBonus = bonus(row.seat, gold, Ability::GoldBonus);
     row.mvpBonus = isMvp(row.seat) ? gold * kMvpPercent / 100 : 0;
     row.levelBonus = score * level * option(OptionId::LevelBonusPercent) / 100;
@@ -158,15 +177,17 @@ class Settlement {
     for (int level = levelBefore + 1; level <= rules_.boards.GetExpToLevel(player.experience); ++level) {
       report.leveledUp = true;
       report.levelUpMoney += rules_.boards.levelInfo(level)->rewardMoney;
-      report.levelUpItemId = rules_.boards.levelInfo(level)->rewardItemId;
-      grantReward(*plan_.seats[seat].account, report.levelUpItemId);
+      const int itemId = rules_.boards.levelInfo(level)->rewardItemId;
+      if (itemId <= 0) continue;
+      report.levelUpItemId = itemId;
+      grantReward(*plan_.seats[seat].account, itemId);
     }
     player.money += report.levelUpMoney;
     return report;
   }
 
   void grantReward(Account& account, int itemId) const {
-    const _ITEM_INFO* item = itemId > 0 ? rules_.items.GetItemInfo(itemId) : nullptr;
+    const _ITEM_INFO* item = rules_.items.GetItemInfo(itemId);
     if (item && item->type == ItemType::Coins) {
       account.user.freeCoins += item->amount;
     } else if (item && plan_.mailItem) {

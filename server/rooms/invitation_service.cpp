@@ -4,6 +4,8 @@
 #include "protocol/replies/reward_replies.h"
 #include "protocol/replies/room_replies.h"
 #include "server/rooms/room_service.h"
+#include "server/social/bookmark_service.h"
+#include "server/social/friend_service.h"
 #include "server/world.h"
 
 namespace quenza::server {
@@ -15,7 +17,15 @@ struct Invited {
   std::int64_t inviterUid = 0;
 };
 
-bool isReachable(const Account& account) { return account.online() || account.isBystander; }
+// A client drops any other invitation without a word to either side.
+bool wouldShow(Account& guest, Account& inviter, eInviteType kind) {
+  const USER_OPTION options = guest.user.options;
+  switch (kind) {
+    case eInviteType::Friend: return guest.data<Friends>().has(inviter) && !options.refusesContact;
+    case eInviteType::Bookmark: return isInBookmarkLists(guest, inviter) && !options.refusesBookmarkContact;
+  }
+  return false;
+}
 
 }  // namespace
 
@@ -29,7 +39,8 @@ InvitationService::InvitationService(World& world) : Service(world), rooms_(worl
 void InvitationService::onInvite(Account& account, const CCS_INVITE_FRIEND& request) {
   Room* room = rooms_.roomOf(account);
   Account* guest = world().findAccount(request.friendUid);
-  if (!room || !room->acceptsPlayers() || !guest || !isReachable(*guest) || room->seatOf(*guest) >= 0) {
+  const bool wouldHear = guest && (guest->isBystander || (guest->online() && wouldShow(*guest, account, request.kind)));
+  if (!room || !room->acceptsPlayers() || !wouldHear || room->seatOf(*guest) >= 0) {
     return account.sendResult(ResultCode::CannotInvite);
   }
   room->fillAt.reset();
@@ -62,7 +73,7 @@ void InvitationService::onAnswer(Account& account, const CCS_RESPONSE_INVITE& an
 std::vector<std::int64_t> InvitationService::reachableUsers() const {
   std::vector<std::int64_t> uids;
   for (const Account& account : world().accounts()) {
-    if (isReachable(account)) uids.push_back(account.uid());
+    if (account.online() || account.isBystander) uids.push_back(account.uid());
   }
   return uids;
 }

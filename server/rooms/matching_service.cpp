@@ -17,9 +17,10 @@ constexpr int kGroup = 0;
 constexpr int kCreationPatienceMs = 3000;
 constexpr int kLookAgainMs = 100;
 
+// Not the board: by default each client draws its own, and people would seldom meet.
 bool fits(const ROOMINFO& room, const CCS_ASK_AUTO_MATCH& wish) {
   return !room.friendRoom && room.gameType == wish.gameType && room.stake == wish.stake &&
-         room.mapKind == wish.mapKind && (wish.maxPlayers == kAnyPlayerCount || wish.maxPlayers == room.maxPlayers);
+         (wish.maxPlayers == kAnyPlayerCount || wish.maxPlayers == room.maxPlayers);
 }
 
 }  // namespace
@@ -29,12 +30,18 @@ MatchingService::MatchingService(World& world) : Service(world), rooms_(world.se
   handle(&MatchingService::onFriendMatch);
   handle(&MatchingService::onEnterChannel);
   handle(&MatchingService::onCreateRoom);
+  handle(&MatchingService::onLeave);
+  handle(&MatchingService::onSingleMatch);
+}
+
+int MatchingService::endSearch(const Account& account) {
+  plannedRooms_.erase(account.uid());
+  return ++searches_[account.uid()];
 }
 
 void MatchingService::onAutoMatch(Account& account, const CCS_ASK_AUTO_MATCH& request) {
   if (!rooms_.isFree(account)) return;
-  const int search = ++searches_[account.uid()];
-  plannedRooms_.erase(account.uid());
+  const int search = endSearch(account);
   const auto room = std::ranges::find_if(rooms_.rooms(), [&](const Room& it) {
     return it.hasPeople() && it.acceptsPlayers() && fits(it.info(), request);
   });
@@ -42,8 +49,7 @@ void MatchingService::onAutoMatch(Account& account, const CCS_ASK_AUTO_MATCH& re
     account.send(CSC_AUTO_MATCH_ROOM_INFO{room->info().key, false, room->group, room->channel, room->info().number});
   } else if (isRoomComing(request)) {
     world().after(kLookAgainMs, [this, &account, request, search] {
-      const bool stillWaits = account.online() && searches_[account.uid()] == search && !rooms_.roomOf(account);
-      if (stillWaits) onAutoMatch(account, request);
+      if (searches_[account.uid()] == search && !rooms_.roomOf(account)) onAutoMatch(account, request);
     });
   } else {
     orderRoom(account, request);
@@ -68,7 +74,7 @@ void MatchingService::orderRoom(Account& master, const CCS_ASK_AUTO_MATCH& wish)
 }
 
 void MatchingService::onFriendMatch(Account& account, const CCS_FRIEND_MATCH&) {
-  ++searches_[account.uid()];
+  endSearch(account);
   if (rooms_.isFree(account)) account.send(FriendMatchChannelReply{account.group, account.channel});
 }
 

@@ -56,7 +56,7 @@ void Room::broadcast(const Message& message) const {
 
 int Room::take(Account& account, bool isComputer) {
   const auto seat = std::ranges::find(members_, nullptr, &Member::account) - members_.begin();
-  Member member{{&account, isComputer}, isComputer ? ReadyState::Ready : ReadyState::Loading};
+  Member member{{&account, isComputer}, isComputer ? ReadyState::NotReady : ReadyState::Loading};
   if (info_.gameType == GameType::Team) member.team = teamSize(Team::Red) < kTeamSize ? Team::Red : Team::Blue;
   members_.at(seat) = member;
   info_.slots[seat] = RoomSlot::of(account.user);
@@ -114,6 +114,12 @@ void Room::setReady(const Account& account, ReadyState state, const RoomItemChoi
   }
 }
 
+void Room::readyComputers() {
+  for (const Member& member : members_) {
+    if (member.isComputer && member.ready != ReadyState::Ready) setReady(*member.account, ReadyState::Ready, {});
+  }
+}
+
 int Room::teamSize(Team team) const { return static_cast<int>(std::ranges::count(members_, team, &Member::team)); }
 
 // Only friends can change sides again, so strangers are never let into a full team.
@@ -166,12 +172,14 @@ MatchPlan Room::plan() const {
 
 void Room::endGame() {
   playing_ = false;
+  computersReadyAt.reset();
   for (Member& member : members_) member.hasLeft |= member.isPerson() && !member.account->online();
   for (int seat = 0; seat < kMaxSeats; ++seat) {
     Member& member = members_[seat];
     if (member.hasLeft) vacate(seat);
-    if (member.isPerson()) member.ready = ReadyState::NotReady;
-    if (member.account) broadcast(ReadyChangedReply{seat, member.ready});
+    if (!member.account) continue;
+    member.ready = ReadyState::NotReady;
+    broadcast(ReadyChangedReply{seat, member.ready});
   }
 }
 

@@ -38,6 +38,7 @@ class Room {
   void add(Account& account, bool isComputer);
   void remove(const Account& account);
   void setReady(const Account& account, ReadyState state, const RoomItemChoice& items);
+  void readyComputers();
   void setTeam(const Account& account, Team team);
   void openSeat();
   void openToMatching();
@@ -52,6 +53,8 @@ class Room {
   const int channel;
   // When the next free seat goes to a computer player, in milliseconds of Clock.
   std::optional<std::int64_t> fillAt;
+  // From when the computer players are ready. Unset until a person has come into the room, or back from its game.
+  std::optional<std::int64_t> computersReadyAt;
 
  private:
   int take(Account& account, bool isComputer);

@@ -18,6 +18,13 @@ constexpr int kStartEffectMs = 1500;
 constexpr int kBetweenArrivalsMs = 600;
 // Inviting takes longer than being matched.
 constexpr int kFriendRoomPatience = 10;
+// Once all are ready, the master of a matched room has eleven seconds to start or be sent out.
+constexpr int kLookAtBoostersMs = 12'000;
+
+// Friends have no countdown, and in easy mode the boosters are chosen beforehand.
+int timeToLookAround(const ROOMINFO& room) {
+  return room.friendRoom || room.stake > kFirstClassStake ? 0 : kLookAtBoostersMs;
+}
 
 // What keeps the player from playing at that stake.
 ResultCode lackOf(const USERINFO& user, int stake) {
@@ -116,6 +123,9 @@ void RoomService::onReady(Account& account, const CCS_READY& request) {
   if (!room || request.state > ReadyState::Ready) return;
   if (request.state == ReadyState::Ready && !canPay(account, room->info().stake)) return;
   room->setReady(account, request.state, request.items);
+  if (request.state == ReadyState::NotReady || !room->computersReadyAt) {
+    room->computersReadyAt = Clock::nowMs() + timeToLookAround(room->info());
+  }
   if (!room->info().friendRoom && room->isFull() && !room->isAnybodyLoading()) room->broadcast(StartTimeOutReply{});
 }
 
@@ -169,6 +179,7 @@ void RoomService::update() {
     } else if (Clock::nowMs() >= *room.fillAt) {
       fillSeat(room);
     }
+    if (room.computersReadyAt && Clock::nowMs() >= *room.computersReadyAt) room.readyComputers();
   }
 }
 

@@ -69,6 +69,8 @@ void bookGame(const MatchPlan& plan, const Entrant& player) {
 
 }  // namespace
 
+bool isInBookmarkLists(Account& viewer, Account& other) { return describe(viewer, other).has_value(); }
+
 BookmarkService::BookmarkService(World& world) : Service(world) {
   handle(&BookmarkService::onAdd);
   handle(&BookmarkService::onRemove);

@@ -25,6 +25,9 @@ struct Bookmarks {
   bool has(const Account& other) const { return byUid.contains(other.uid()); }
 };
 
+// By the viewer's own bookmark, or by one of the other's that the viewer has not dismissed.
+bool isInBookmarkLists(Account& viewer, Account& other);
+
 class BookmarkService : public Service {
  public:
   explicit BookmarkService(World& world);

@@ -3,16 +3,13 @@
 #include <algorithm>
 
 #include "protocol/replies/account_replies.h"
+#include "protocol/replies/lucky_replies.h"
 #include "rules/rule_book.h"
 #include "server/shop/goods.h"
 #include "server/world.h"
 
 namespace quenza::server {
-
-void grantAmount(World& world, Account& account, Currency currency, std::int64_t amount) {
-  grantCurrency(world, account, currency, amount);
-  account.sendBalances();
-}
+namespace {
 
 // Each grade is half as likely as the one below it.
 std::optional<int> drawLuckyItem(World& world, int storeId) {
@@ -27,11 +24,16 @@ std::optional<int> drawLuckyItem(World& world, int storeId) {
   return world.random().pick(lots);
 }
 
+}  // namespace
+
+void grantAmount(World& world, Account& account, Currency currency, std::int64_t amount) {
+  grantCurrency(world, account, currency, amount);
+  account.sendBalances();
+}
+
 void grantLuckyStoreItem(World& world, Account& account, int storeId) {
   const std::optional<int> skillId = drawLuckyItem(world, storeId);
-  if (!skillId) return;
-  account.grantLuckyItem(*skillId);
-  account.sendLuckyItems();
+  if (skillId) account.send(CSC_BUY_SKILL_BOX{.boxKind = storeId, .items = {account.grantLuckyItem(*skillId)}});
 }
 
 void grantGiftPoints(World& world, Account& account, GiftPointWay way, std::optional<int> amount) {

@@ -13,8 +13,7 @@ class Account;
 class World;
 
 void grantAmount(World& world, Account& account, Currency currency, std::int64_t amount);
-// The lucky item that this entry of the store names, or one drawn from its box.
-std::optional<int> drawLuckyItem(World& world, int storeId);
+// The lucky item that this entry of the store names, or one drawn from its box. The client shows it.
 void grantLuckyStoreItem(World& world, Account& account, int storeId);
 // A full gauge becomes a ticket for the gift box. `amount` replaces what the way usually earns.
 void grantGiftPoints(World& world, Account& account, GiftPointWay way, std::optional<int> amount = std::nullopt);

@@ -1,6 +1,7 @@
 #include "server/social/mail_service.h"
 
 #include "base/clock.h"
+#include "protocol/replies/account_replies.h"
 #include "protocol/replies/mail_replies.h"
 #include "protocol/replies/reward_replies.h"
 #include "rules/rule_book.h"
@@ -17,6 +18,16 @@ namespace {
 constexpr auto kTeamName = "Quenza Team";
 constexpr int kWelcomeMoney = 2000;
 constexpr int kFriendsCoins = 10;
+
+// Cards come by the reply that has the client unwrap them.
+void handOver(World& world, Account& account, int itemId) {
+  const _ITEM_INFO* item = world.rules().items.GetItemInfo(itemId);
+  if (item && (item->type == ItemType::CardPack || item->type == ItemType::CharacterCard)) {
+    for (const stQUENZA_ITEM& card : grantGoods(world, account, *item)) account.send(CardGrantedReply{card});
+  } else {
+    deliverGoods(world, account, itemId);
+  }
+}
 
 }  // namespace
 
@@ -74,7 +85,7 @@ void MailService::onAccept(Account& account, const CCS_RECEIVED_MAILBOX& request
   const _MailBoxInfo& mail = taken.mapped();
   account.send(MailAcceptedReply{mail.uid});
   grantAmount(world(), account, Currency{mail.amountKind}, mail.amount);
-  deliverGoods(world(), account, mail.itemId);
+  handOver(world(), account, mail.itemId);
   grantLuckyStoreItem(world(), account, mail.luckyStoreId);
 }
 

@@ -15,7 +15,8 @@
 namespace quenza::server {
 namespace {
 
-constexpr std::string_view kPersonPrefix = "user:";
+// Clients list friends by open id, and this puts people above the made-up friends.
+constexpr std::string_view kPersonPrefix = "desktop:";
 constexpr std::string_view kMessengerAccess = "jv-access";
 constexpr std::string_view kChatAccess = "tk-access";
 constexpr std::string_view kChatRefresh = "tk-refresh";
@@ -87,6 +88,12 @@ std::string PlatformService::servePicture(const std::string& name) {
     return WebResponse{.body = VxFileUtils::GetFileData(file).value_or(""), .contentType = "image/png"};
   });
   return world().web().url("/" + file);
+}
+
+void PlatformService::expect(const std::string& name) {
+  const Person& person = visitor(std::string(kPersonPrefix) + name);
+  Account& account = world().accountOf(person.openId);
+  if (account.hasCharacter()) account.user.nickname = name;
 }
 
 void PlatformService::serve(const Endpoint& endpoint) {

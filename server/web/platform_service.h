@@ -1,6 +1,6 @@
 // The social platform's web service: it checks logins, and serves profiles, friend lists, pictures and messages.
 //
-// A person's open id is "user:" and their name. A token is "<kind>.<serial>.<open id>": the Java side issues the first
+// A person's open id is "desktop:" and their name. A token is "<kind>.<serial>.<open id>": the Java side issues the first
 // ones, which is all the login there is.
 #pragma once
 
@@ -50,7 +50,10 @@ class PlatformService : public Service {
   // The address of the portrait of that name.
   std::string servePicture(const std::string& name);
 
-  // Everybody's friends. People who have logged in are friends of one another too.
+  // Gives a person who has yet to log in an account and a place among the friends, which a client reads only once.
+  void expect(const std::string& name);
+
+  // Everybody's friends. People who are expected or have logged in are friends of one another too.
   std::vector<Person> friends;
   std::vector<SharedMessage> messages;
   // Access and refresh tokens with a lower serial have expired.

@@ -32,7 +32,14 @@ class Program : public testing::Test {
 TEST_F(Program, RunsAScriptAndLeavesAScreenshot) {
   ASSERT_EQ(run("--size 400x240 --seed 5 --script -", "sleep 100\ntouch 5 5\ndump\nshot a b.png\n"), 0) << output;
   EXPECT_THAT(output, HasSubstr("scene "));
+  EXPECT_THAT(output, testing::Not(HasSubstr("info: ")));
   EXPECT_EQ(Image::load(folder.path() + "a b.png").value_or(Image()).width(), 400);
+}
+
+TEST_F(Program, HeadlessItHasTheSizeOfTheWorldAndTalksWhenAsked) {
+  ASSERT_EQ(run("--verbose --script -", "tap <btn>brisel1\nwait Loading_touch\nshot a.png\n"), 0) << output;
+  EXPECT_THAT(output, HasSubstr("info: "));
+  EXPECT_EQ(Image::load(folder.path() + "a.png").value_or(Image()).width(), 800);
 }
 
 TEST_F(Program, AFailedStepEndsItWithTheLineNumber) {

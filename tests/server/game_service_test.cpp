@@ -90,6 +90,48 @@ TEST_F(Games, AWinAgainstTheComputerPaysItsRewardAndTheRoomCanBeLeft) {
   EXPECT_TRUE(ann.take(RoomLeft));
 }
 
+TEST_F(Games, TheComputerLeavesThePersonTheFirstPickOfACard) {
+  ann.send(CCS_SINGLE_MATCH{.mapKind = 0, .difficulty = 1});
+  ann.wait(8000);
+  EXPECT_FALSE(ann.take<SScOrderCardPicked>());
+  ann.send(CCS_DECIDED_PLAY_TURN{.card = 1});
+  ann.wait(1000);
+  EXPECT_EQ(+ann.take<SScOrderCardPicked>().value().seat, 0);
+  EXPECT_EQ(+ann.take<SScOrderCardPicked>().value().seat, 1);
+}
+
+TEST_F(Games, TwoLevelsAtOnceReportTheItemOfTheFirst) {
+  const auto& boards = server.world().rules().boards;
+  account->user.experience = 0;
+  while (boards.GetExpToLevel(account->user.experience + 1) < 5) account->user.experience += 1;
+  games.adjustSetup = [](GameSetup& setup) { setup.seats[0]->abilities[static_cast<int>(Ability::ExpBonus)] = 9000; };
+  ann.send(CCS_SINGLE_MATCH{.mapKind = 0, .difficulty = 3});
+  games.gameOf(*account)->concede(1);
+  playOut();
+  ASSERT_THAT(boards.GetExpToLevel(account->user.experience), testing::AllOf(testing::Gt(5), testing::Lt(10)));
+  EXPECT_EQ(+ann.take<CSC_RESULT_PLAYER_EXP_RANKSCORE>().value().levelUpItemId, +boards.levelInfo(5)->rewardItemId);
+}
+
+TEST_F(Games, AWinOfAutoPlayForSomebodyWhoLeftGoesToTheNextBest) {
+  games.onGameStart = [](Game& game) {
+    for (const int resort : {9, 14, 18, 25}) game.giveSquare(1, resort);
+    game.setCash(2, 1'000'000);
+    game.rigging() = {.dice{{1, 3}}, .firstSeat = 1};
+  };
+  startRoomGame(GameType::Solo);
+  const int wins = account->user.wins;
+  bob.send(CCS_ASK_OUTROOM{});
+  playOut();
+  ASSERT_EQ(games.gameOf(*account)->state().outcome->winner, 1);
+  EXPECT_EQ(+account->user.wins, wins + 1);
+  const auto result = ann.take<GAMEOVERRESULT>().value();
+  for (const GAMEOVERUSERINFO& row : result.rows) {
+    EXPECT_EQ(row.rank == 0, row.uid == account->uid());
+    EXPECT_EQ(row.rank == 3, row.uid == rival->uid());
+    EXPECT_EQ(+row.monopolyBonus, 0);
+  }
+}
+
 TEST_F(Games, GivingUpLosesAndEarnsNothing) {
   const int64_t money = account->user.money;
   ann.send(CCS_SINGLE_MATCH{.mapKind = 0, .difficulty = 1});

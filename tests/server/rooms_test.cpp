@@ -2,13 +2,16 @@
 
 #include "base/clock.h"
 #include "protocol/game/start_records.h"
+#include "protocol/replies/account_replies.h"
 #include "protocol/replies/friend_replies.h"
 #include "protocol/replies/room_replies.h"
+#include "protocol/requests/account_requests.h"
 #include "protocol/requests/game_requests.h"
 #include "protocol/requests/item_requests.h"
 #include "rules/rule_book.h"
 #include "server/game/game_service.h"
 #include "server/rooms/room_service.h"
+#include "server/social/bookmark_service.h"
 #include "server/world.h"
 #include "tests/support/bot_client.h"
 
@@ -84,21 +87,24 @@ TEST_F(Rooms, AMatchHasTheSizeAndMapThatWereSoughtAndComputersFillIt) {
   const ROOMINFO room = ann.take<RoomCreatedReply>().value().room;
   EXPECT_EQ(+room.mapKind, 1);
   EXPECT_EQ(+room.maxPlayers, 3);
-  bob.match({.mapKind = 0, .maxPlayers = 3});
+  bob.match({.mapKind = 1, .maxPlayers = 4});
   EXPECT_NE(rooms.roomOf(bob.account), rooms.roomOf(ann.account));
 
   ann.wait(server.world().options().seatFillDelayMs - 500);
   EXPECT_FALSE(ann.got(MessageId::PlayerEntered));
   ann.wait(2000);
+  EXPECT_TRUE(rooms.roomOf(ann.account)->isFull());
+  EXPECT_FALSE(rooms.roomOf(ann.account)->canStart()) << "the countdown would leave no time for the boosters";
+  ann.wait(10'000);
   ann.send(CCS_ASK_STARTGAME{});
   EXPECT_TRUE(ann.got(MessageId::StartConfirmed));
   ann.wait(kStartMs);
   EXPECT_FALSE(ann.take<SScRoomGameStart>().value().users[2].empty());
 }
 
-TEST_F(Rooms, TwoWhoAskBeforeEitherHasARoomMeet) {
-  ann.send(CCS_ASK_AUTO_MATCH{});
-  bob.send(CCS_ASK_AUTO_MATCH{});
+TEST_F(Rooms, TwoWhoAskBeforeEitherHasARoomMeetWhateverTheirBoards) {
+  ann.send(CCS_ASK_AUTO_MATCH{.mapKind = 1});
+  bob.send(CCS_ASK_AUTO_MATCH{.mapKind = 2});
   ann.followDirections({});
   bob.wait(500);
   bob.followDirections({});
@@ -120,6 +126,18 @@ TEST_F(Rooms, NobodyWaitsForEverForARoomThatIsNotCreated) {
   bob.send(CCS_ASK_AUTO_MATCH{});
   bob.wait(4000);
   EXPECT_TRUE(bob.take<CSC_AUTO_MATCH_ROOM_INFO>().value().createRoom);
+}
+
+TEST_F(Rooms, WhoeverLeavesWhileWaitingForARoomIsNotMatched) {
+  Person cy(server, "cy");
+  for (Person* person : {&ann, &bob, &cy}) person->send(CCS_ASK_AUTO_MATCH{});
+  bob.send(CCS_ASK_OUTROOM{});
+  cy.disconnect();
+  cy.logIn("cy");
+  ann.followDirections({});
+  ann.wait(4000);
+  EXPECT_FALSE(bob.got(CSC_AUTO_MATCH_ROOM_INFO::kId));
+  EXPECT_FALSE(cy.got(CSC_AUTO_MATCH_ROOM_INFO::kId));
 }
 
 TEST_F(Rooms, LeavingIsAnsweredEvenWithoutARoom) {
@@ -180,7 +198,28 @@ TEST_F(Rooms, WhoeverLeavesDuringTheStartEffectIsPlayedForAndPaysNothing) {
   EXPECT_EQ(+bob.account.user.clovers, clovers);
 }
 
+TEST_F(Rooms, AnInvitationThatTheGuestWouldNotSeeIsRefused) {
+  ann.openFriendRoom(GameType::Solo);
+  const auto arrives = [&](eInviteType kind) {
+    ann.send(CCS_INVITE_FRIEND{.friendUid = bob.account.uid(), .kind = kind});
+    const bool arrived = bob.got(MessageId::Invitation);
+    EXPECT_NE(ann.got(RequestResultReply::kId), arrived);
+    return arrived;
+  };
+  EXPECT_FALSE(arrives(eInviteType::Friend));
+  bob.send(CCS_ASK_FRIEND_LIST{.friendIds = {"ann"}});
+  EXPECT_TRUE(arrives(eInviteType::Friend));
+  EXPECT_FALSE(arrives(eInviteType::Bookmark));
+  server.world().service<BookmarkService>().add(ann.account, bob.account);
+  EXPECT_TRUE(arrives(eInviteType::Bookmark));
+
+  bob.send(CCS_SET_OPTION{.options{.refusesContact = true, .refusesBookmarkContact = true}});
+  EXPECT_FALSE(arrives(eInviteType::Friend));
+  EXPECT_FALSE(arrives(eInviteType::Bookmark));
+}
+
 TEST_F(Rooms, FriendsAreInvitedAndComputersEvenTheTeams) {
+  bob.send(CCS_ASK_FRIEND_LIST{.friendIds = {"ann"}});
   ann.openFriendRoom(GameType::Team);
   ann.send(CCS_INVITE_FRIEND{.friendUid = bob.account.uid()});
   bob.send(CCS_RESPONSE_INVITE{ann.account.uid(), InviteAnswer::Declined});

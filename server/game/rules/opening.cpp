@@ -36,17 +36,18 @@ class OrderCards {
   std::vector<int> free_;
 };
 
+// People pick first: a client takes the last card without asking.
 Task<> pickOrderCards(Table& table) {
   OrderCards cards(table);
   const Millis deadline = table.time.now() + pacing::kOrderPickSeconds * kSecond;
   Millis computerPick = table.time.now() + pacing::kFirstComputerPick;
   while (!cards.waiting().empty()) {
-    const int next = bestOf(cards.waiting(), [&](int seat) { return table.player(seat).isPlayedFor(); });
+    const int next = bestOf(cards.waiting(), [&](int seat) { return !table.player(seat).isPlayedFor(); });
     const Millis due = table.player(next).isPlayedFor() ? computerPick : deadline;
     const auto pick = co_await table.time.listen(due, [&](const auto& request) { return cards.isPick(request); });
     if (pick) {
       cards.take(pick->seat, pick->message.as<CCS_DECIDED_PLAY_TURN>()->card);
-      computerPick = std::min(computerPick, table.time.now() + pacing::kNextComputerPick);
+      computerPick = table.time.now() + pacing::kNextComputerPick;
     } else if (table.time.now() >= due) {
       cards.takeAny(next);
       computerPick = table.time.now() + pacing::kNextComputerPick;

@@ -27,7 +27,7 @@ TEST_F(JavaSide, ReachesTheSdkThroughEveryExport) {
   logIn(eSNSTYPE::Messenger);
   const JavaObject login = JavaObject::construct("com/zantorq/rilo/api/LoginRet");
   EXPECT_EQ(jni::callInt(kGameClass, "HxGetLoginRecord", {login.as("Lcom/zantorq/rilo/api/LoginRet;")}), 2);
-  EXPECT_EQ(readLoginRet(login).tokenOf(TokenType::MessengerPay).value, "jv-pay.0.user:Player");
+  EXPECT_EQ(readLoginRet(login).tokenOf(TokenType::MessengerPay).value, "jv-pay.0.desktop:Player");
   for (const char* getter : {"HxGetPf", "HxGetPfKey", "HxGetVersion", "HxGetChannelId", "HxGetRegisterChannelId"}) {
     EXPECT_THAT(jni::callString(kGameClass, getter).value_or(""), testing::HasSubstr("desktop")) << getter;
   }

@@ -28,7 +28,7 @@ TEST_F(PlatformLogin, BringsProfileAndFriendsFromEitherPlatformAndLogsNoSecret) 
     EXPECT_NE(Manager::m_pfKey, "");
     global().Init();
   }
-  for (const char* secret : {"-access.", "-refresh.", "-pay.", "desktop-pf", "user:"}) EXPECT_FALSE(logged(secret));
+  for (const char* secret : {"-access.", "-refresh.", "-pay.", "desktop-pf", "desktop:"}) EXPECT_FALSE(logged(secret));
 }
 
 TEST_F(PlatformLogin, IsResumedFromTheDeviceUnlessThePlayerChoseAnother) {
@@ -87,11 +87,11 @@ TEST_F(PlatformLogin, RenewsExpiredChatTokensWhileItCan) {
   reachLobby();
   platform_apps::storeLogin(_ePlatform::ChatApp, LoginFlag::ChatTokenExpired);
   logIn(eSNSTYPE::ChatApp);
-  EXPECT_EQ(Manager::m_tkAccessToken, "tk-access.1.user:Player") << "by the SDK";
+  EXPECT_EQ(Manager::m_tkAccessToken, "tk-access.1.desktop:Player") << "by the SDK";
 
   service().oldestAccessToken = 7;
   EXPECT_TRUE(Manager::TkTokenCheck());
-  EXPECT_EQ(Manager::m_tkAccessToken, "tk-access.7.user:Player") << "by the web service";
+  EXPECT_EQ(Manager::m_tkAccessToken, "tk-access.7.desktop:Player") << "by the web service";
 
   service().oldestRefreshToken = 7;
   EXPECT_FALSE(Manager::TkTokenCheck());

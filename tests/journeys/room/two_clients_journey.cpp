@@ -16,14 +16,18 @@ namespace {
 
 constexpr int kPatienceMs = 120'000;
 
-constexpr auto kGuestScript = R"(tap <btn>brisel1
+constexpr auto kOnAnotherBoard = R"({"AppSeedOpencount": "5", "AppMatchOpencount": "5", "LastPlayMapKind": "1"})";
+
+constexpr auto kToTheMatchScreen = R"(tap <btn>brisel1
 wait Loading_touch
 touch 400 240
 wait <btn>start
 sleep 1600
 tap <btn>start
 tap <btn>econo
-tap <btn>Match1
+)";
+
+constexpr auto kQuickMatchAndChat = R"(tap <btn>Match1
 tap <btn>PlaySolo1
 tap <btn>2p
 scene 7
@@ -38,6 +42,17 @@ wait <btn>chatting
 sleep 10000
 tap <btn>roll
 sleep 5000
+)";
+
+constexpr auto kInviteTheFirstFriend = R"(tap <btn>Match2
+tap <btn>PlaySolo2
+tap <btn>finvite
+sleep 1000
+tap <btn>invite
+tap <btn>closeBtn#1
+tap <btn>start
+scene 9
+wait <btn>chatting
 )";
 
 // A program in the build folder, ended with the test at the latest.
@@ -64,23 +79,56 @@ class Child {
   pid_t id_;
 };
 
-using TwoClients = RoomJourney;
+// Ann plays in this process, and logs in first.
+class TwoClients : public RoomJourney {
+ protected:
+  TwoClients() {
+    std::istringstream annsCommand(practiceServer_.readLine());
+    for (std::string word; annsCommand >> word;) {
+      if (word == "--user") annsCommand >> options.user;
+      if (word == "--cdn") annsCommand >> options.cdnUrl;
+      if (word == "--platform") annsCommand >> options.platformUrl;
+    }
+  }
 
-TEST_F(TwoClients, MeetChatAndPlayOneGame) {
-  Child practiceServer("quenza-server --seed 1 --seat-wait 600 --no-events");
-  std::string flag;
-  std::istringstream(practiceServer.readLine()) >> flag >> options.cdnUrl >> flag >> options.platformUrl;
-  options.user = "Ann";
+  void startBea(std::string_view fromTheMatchScreen) {
+    const std::string folder = beasHome_.path();
+    writeFileAtomically(folder + "steps", fmt::format("{}{}", kToTheMatchScreen, fromTheMatchScreen));
+    writeFileAtomically(folder + "preferences.json", kOnAnotherBoard);
+    bea_.emplace(
+        fmt::format("quenza --headless --user Bea --cdn {0} --platform {1} --home '{2}' <'{2}steps' --script - "
+                    ">'{2}output' 2>&1",
+                    options.cdnUrl, options.platformUrl, folder));
+  }
+
+  // What her script printed.
+  std::string finishBea() {
+    const int status = bea_->finish();
+    std::string seen = VxFileUtils::GetFileData(beasHome_.path() + "output").value_or("");
+    EXPECT_EQ(status, 0) << seen;
+    return seen;
+  }
+
+ private:
+  Child practiceServer_{"quenza-server --seed 1 --seat-wait 600 --no-events Ann Bea"};
+  TempFolder beasHome_;
+  std::optional<Child> bea_;
+};
+
+TEST_F(TwoClients, TheSecondToLogInInvitesTheFirst) {
+  logIn();
+  startBea(kInviteTheFirstFriend);
+  waitText("saved you a seat", kPatienceMs);
+  tap("<btn>okBtn");
+  tap("<btn>ready");
+  waitScene(SCENE::Game);
+  EXPECT_EQ(global().GetPlayerInfo(1)->user.nickname, "Bea");
+  finishBea();
+}
+
+TEST_F(TwoClients, AskForDifferentBoardsAndMeetChatAndPlayOneGame) {
   enterRoom();
-
-  const TempFolder guestHome;
-  const std::string folder = guestHome.path();
-  writeFileAtomically(folder + "steps", kGuestScript);
-  writeFileAtomically(folder + "preferences.json", kPreferences);
-  Child guest(
-      fmt::format("quenza --headless --user Bea --cdn {0} --platform {1} --home '{2}' <'{2}steps' --script - "
-                  ">'{2}output' 2>&1",
-                  options.cdnUrl, options.platformUrl, folder));
+  startBea(kQuickMatchAndChat);
   waitText("Hello from Bea", kPatienceMs);
   tap("<btn>chat");
   type("Welcome, says Ann");
@@ -98,11 +146,7 @@ TEST_F(TwoClients, MeetChatAndPlayOneGame) {
   };
   waitUntil(play, "both to move", kPatienceMs);
   shot("room/two_clients");
-
-  const int status = guest.finish();
-  const std::string seen = VxFileUtils::GetFileData(folder + "output").value_or("");
-  EXPECT_EQ(status, 0) << seen;
-  EXPECT_THAT(seen, testing::HasSubstr("Welcome, says Ann"));
+  EXPECT_THAT(finishBea(), testing::HasSubstr("Welcome, says Ann"));
 }
 
 }  // namespace

@@ -192,6 +192,7 @@ TEST_F(FriendsJourney, InARoomInvitationsAreSentAndTurnedDown) {
   server::Account& amara = *server().world().findAccount(std::string_view(kAmara));
   amara.isBystander = false;
   ASSERT_TRUE(guest.logIn(kAmara));
+  guest.send(CCS_ASK_FRIEND_LIST{.friendIds = {account().loginId.view()}});
   tap("<btn>finvite");
   waitFor("<btn>invite");
   sleep(1000);

@@ -7,6 +7,7 @@
 #include "server/social/grants.h"
 #include "server/social/mail_service.h"
 #include "shell/scene_manager.h"
+#include "state/inventory.h"
 #include "tests/journeys/social/shop_journey.h"
 
 namespace quenza {
@@ -79,6 +80,27 @@ TEST_F(GiftsJourney, AMailIsGrantedOnceAndABoxOpensFirst) {
   tap("<btn>okBtn");
   waitGone("<btn>giftOk");
   EXPECT_TRUE(mails().empty());
+  expectInStepWithServer();
+}
+
+TEST_F(GiftsJourney, APackAndACapsuleFromTheMailShowWhatTheyHeld) {
+  std::erase_if(mails(), [](const auto& mail) { return mail.second.amount > 0; });
+  logIn();
+  const size_t cards = inventory().GetHaveItemList(ItemType::CharacterCard, ItemOrder::Newest).size();
+  openMailTab();
+  tap("<btn>giftOk");
+  tap("<btn>okBtn");
+  tap("<btn>open");
+  waitFor("<btn>Receive");
+  settledShot("mail_pack");
+  tap("<btn>Receive");
+  EXPECT_EQ(textOf("<_text>card_num"), std::to_string(cards + 1));
+
+  tap("<btn>giftOk");
+  tap("<btn>okBtn");
+  tap("<btn>capsule");
+  waitFor("<btn>gacha");
+  settledShot("mail_capsule");
   expectInStepWithServer();
 }
 

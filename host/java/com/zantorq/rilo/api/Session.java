@@ -55,7 +55,7 @@ final class Session {
   }
 
   private static String openId() {
-    String id = "user:" + GameActivity.userName();
+    String id = "desktop:" + GameActivity.userName();
     while (id.getBytes(StandardCharsets.UTF_8).length > MAX_OPEN_ID_BYTES) {
       id = id.substring(0, id.offsetByCodePoints(id.length(), -1));
     }
