@@ -46,12 +46,14 @@ void printUnlessInfo(LogLevel level, std::string_view line) {
 void declareFlags(CLI::App& app, Options& options, std::string& script) {
   app.add_option("--home", options.home, "The writable folder (default: the XDG data folder)")->type_name("DIR");
   app.add_option("--seed", options.seed, "Seeds the client and the practice server")->type_name("N");
-  app.add_flag("--new-account", options.newAccount, "Start at character creation (the practice server forgets the player when the game ends)");
+  app.add_flag("--new-account", options.newAccount,
+               "Start at character creation (the practice server forgets the player when the game ends)");
   app.add_option("--cdn", options.cdnUrl, "Use this CDN, and start no practice server")->type_name("URL");
   app.add_option("--platform", options.platformUrl, "Use this platform service")->type_name("URL");
   app.add_option("--user", options.user, "Who to log in as")->type_name("NAME");
   app.add_option_function<std::string>(
-         "--size", [&options](const std::string& text) { readSize(text, options); }, "The window's size (default: most of the screen)")
+         "--size", [&options](const std::string& text) { readSize(text, options); },
+         "The window's size (default: most of the screen)")
       ->type_name("WxH");
   app.add_flag("--headless", options.headless, "Off-screen and silent; as fast as it can with the practice server");
   app.add_flag_callback(

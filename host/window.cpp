@@ -80,8 +80,8 @@ Window::Window(const Options& options) {
   }
   requestOpenGlEs1();
   const SDL_Point size = openingSize(options);
-  window_ = SDL_CreateWindow(titleFor(options.user).c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  window_ = SDL_CreateWindow(titleFor(options.user).c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+                             size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window_) failTo("open a window");
   SDL_SetWindowMinimumSize(window_, kMinimumWidth, kMinimumHeight);
   if (!options.headless) setIcon(window_);

@@ -55,7 +55,8 @@ int main(int argc, char** argv) try {
   int seatFillSeconds = kSecondsToOpenAnotherWindow;
   std::vector<std::string> names;
 
-  CLI::App app("The practice server of Pelix Quenza. It prints each person's command, or else the flags that reach it.");
+  CLI::App app(
+      "The practice server of Pelix Quenza. It prints each person's command, or else the flags that reach it.");
   app.add_option("names", names, "The people who will come; they are friends from the start")
       ->type_name("NAME")
       ->check(checkName);

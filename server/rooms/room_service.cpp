@@ -23,7 +23,7 @@ constexpr int kLookAtBoostersMs = 12'000;
 
 // Friends have no countdown, and in easy mode the boosters are chosen beforehand.
 int timeToLookAround(const ROOMINFO& room) {
-  return room.friendRoom || room.stake > kFirstClassStake ? 0 : kLookAtBoostersMs;
+  return room.friendRoom || room.stake == kEasyStake ? 0 : kLookAtBoostersMs;
 }
 
 // What keeps the player from playing at that stake.

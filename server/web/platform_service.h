@@ -1,7 +1,7 @@
 // The social platform's web service: it checks logins, and serves profiles, friend lists, pictures and messages.
 //
-// A person's open id is "desktop:" and their name. A token is "<kind>.<serial>.<open id>": the Java side issues the first
-// ones, which is all the login there is.
+// A person's open id is "desktop:" and their name. A token is "<kind>.<serial>.<open id>": the Java side issues the
+// first ones, which is all the login there is.
 #pragma once
 
 #include <map>

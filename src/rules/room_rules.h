@@ -6,7 +6,7 @@ namespace quenza {
 inline constexpr int kEconomyStake = 0;
 inline constexpr int kBusinessStake = 1;
 inline constexpr int kFirstClassStake = 2;
-// With easy mode, which comes last.
+inline constexpr int kEasyStake = 3;  // stands for easy mode
 inline constexpr int kStakeGradeCount = 4;
 
 inline constexpr int kMinRoomPlayers = 2;

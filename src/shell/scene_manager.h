@@ -6,15 +6,13 @@
 
 #include "base/property.h"
 #include "base/shared.h"
+#include "rules/room_rules.h"
 #include "shell/overlay_tags.h"
 #include "shell/scene_base.h"
 #include "shell/shell_hooks.h"
 #include "state/social_state.h"
 
 namespace quenza {
-
-// The stake grade that stands for easy mode.
-inline constexpr int kEasyStake = 3;
 
 class cSceneManager : public Shared<cSceneManager> {
  public:
