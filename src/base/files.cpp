@@ -133,6 +133,16 @@ std::string VxFileUtils::FindFileBySearchPath(std::string_view name) {
   return resolve(name).value_or(std::string(name));
 }
 
+std::string VxFileUtils::findBeside(const std::string& foundFile, const std::string& name) {
+  const std::string beside = fs::path(foundFile).replace_filename(name);
+  const Folders& all = folders();
+  const std::scoped_lock lock(folders().mutex);
+  for (const std::string& root : {all.downloaded, all.resources}) {
+    if (!root.empty() && beside.starts_with(root)) return search(all, beside.substr(root.size())).value_or(beside);
+  }
+  return beside;
+}
+
 bool VxFileUtils::IsFileExist(std::string_view name) { return resolve(name).has_value(); }
 
 std::optional<std::string> VxFileUtils::GetFileData(std::string_view name) {

@@ -26,6 +26,8 @@ class VxFileUtils {
 
   // The full path of the file, or the name unchanged when there is none.
   static std::string FindFileBySearchPath(std::string_view name);
+  // The same for a neighbour of a file that was found: a patch may have brought either without the other.
+  static std::string findBeside(const std::string& foundFile, const std::string& name);
   static bool IsFileExist(std::string_view name);
   static std::optional<std::string> GetFileData(std::string_view name);
   static std::string_view ExtractFileName(std::string_view path);

@@ -1,7 +1,6 @@
 #include "render/vx_sprite.h"
 
 #include <atomic>
-#include <filesystem>
 
 #include "base/files.h"
 #include "base/log.h"
@@ -19,10 +18,10 @@ FileCache<VxSprite>& cache() {
   return files;
 }
 
-std::shared_ptr<Texture> loadPage(const std::filesystem::path& spriteFile, const std::string& name) {
+std::shared_ptr<Texture> loadPage(const std::string& spriteFile, const std::string& name) {
   // A patch can bring the file, so it may name only what lies beside it.
   if (name.find('/') != std::string::npos) return nullptr;
-  auto page = Texture::lazyPng(spriteFile.parent_path() / name);
+  auto page = Texture::lazyPng(VxFileUtils::findBeside(spriteFile, name));
   if (page && !lazyTextures) page->prepare();
   return page;
 }

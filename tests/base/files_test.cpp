@@ -21,6 +21,17 @@ TEST(Files, APatchedFileWinsOnceTheSearchIsCleared) {
   EXPECT_EQ(VxFileUtils::GetFileData("spr"), std::nullopt);
 }
 
+TEST(Files, NeighboursAreFoundWhicheverOfThemWasPatched) {
+  const TempFolder resources, patches;
+  for (const char* name : {"spr/kept", "spr/changed"}) writeFileAtomically(resources.path() + name, "shipped");
+  writeFileAtomically(patches.path() + "spr/changed", "patched");
+  VxFileUtils::SetResourcePath(resources.path());
+  VxFileUtils::SetDownloadedCachePath(patches.path());
+  const std::string kept = resources.path() + "spr/kept", changed = patches.path() + "spr/changed";
+  EXPECT_EQ(VxFileUtils::findBeside(kept, "changed"), changed);
+  EXPECT_EQ(VxFileUtils::findBeside(changed, "kept"), kept);
+}
+
 TEST(Files, OnlyPathsThatStayInsideAreConfined) {
   for (const char* path : {"a", "a/b..c", "a\\b/"}) EXPECT_TRUE(isConfinedPath(path)) << path;
   for (const char* path : {"", "/a", "\\a", "../x", "a/../../x", "a\\..\\x"})

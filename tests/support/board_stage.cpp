@@ -68,12 +68,6 @@ void BoardStage::renameInSpriteFile(const std::string& stem, std::string_view na
   VxString file = VxFileUtils::GetFileData(path).value();
   ASSERT_GT(file.Replace(name, newName), 0);
   patchFile(path, file);
-  for (int page = 0;; ++page) {
-    const std::string pagePath = fmt::format("spr/{}.{}.png", stem, page);
-    const auto picture = VxFileUtils::GetFileData(pagePath);
-    if (!picture) break;
-    patchFile(pagePath, *picture);
-  }
 }
 
 }  // namespace quenza

@@ -8,6 +8,7 @@
 #include "server/web/cdn_service.h"
 #include "server/web/web_service.h"
 #include "server/world.h"
+#include "shell/dialogs/message_box.h"
 #include "state/option.h"
 #include "state/scene_id.h"
 #include "tests/support/journey.h"
@@ -136,6 +137,10 @@ TEST_F(StartUp, APatchStartsUnaskedWhenItsQuestionCannotBeShown) {
                          zipArchive({{boxes, VxFileUtils::GetFileData(programFolder() + "assets/" + boxes).value()}}));
   offerPatch(server().web().url("/"));
   logIn();
+
+  // The patch brought the layout alone, so this box is drawn from the app's own pages.
+  cMessageBox::ShowMessageBox(BoxType::Ok, "Mended");
+  waitText("Mended");
 }
 
 // Serves the first half of an archive and then stalls until it is cut. The rest is only to be had by resuming.
