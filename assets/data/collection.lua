@@ -11,7 +11,7 @@ end
 
 -- A card of the top grade trades its island escape for the landmark discount, which the gauges show in its place.
 local function cardAbilities(character, grade, power)
-  local lacking = grade == grades[#grades] and "islandEscape" or "landmarkDiscount"
+  local lacking = grade == grades[#grades] and "islandEscape" or "topGradeDiscount"
   return perAbility(function(ability)
     if character.material or ability == lacking then return 0 end
     if percentAbilities[ability] then return power / 4 end

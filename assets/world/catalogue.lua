@@ -7,8 +7,8 @@ catalogue.types = { pack = 1, character = 2, dice = 3, coins = 4, money = 5, mag
   firstClassTicket = 14, luckyCapacity = 15, clovers = 16, skin = 22 }
 catalogue.currencies = { realMoney = 1, coins = 2, clovers = 4, money = 5 }
 catalogue.packKinds = { normal = 1, rare = 2, lucky = 3, gift = 4 }
-catalogue.abilities = { "islandEscape", "diceControl", "saleBonus", "tollDiscount", "buildDiscount", "bonusGameLuck",
-  "takeOverDiscount", "goldBonus", "scoreBonus", "expBonus", "doubleChance", "landmarkDiscount" }
+catalogue.abilities = { "islandEscape", "diceControl", "feeDiscount", "tollDiscount", "buildDiscount", "bonusGameLuck",
+  "takeOverDiscount", "goldBonus", "scoreBonus", "expBonus", "doubleChance", "topGradeDiscount" }
 
 -- Card grades 0 to 4. `power` is a card's usual ability value at its first and its last level.
 catalogue.grades = {
@@ -29,7 +29,7 @@ catalogue.characters = {
   { key = "Fox", name = "Pelix", title = "The Globetrotter", emoji = "🦊", colour = "#ff8a3c", accent = "#ffe0b8",
     talents = { "diceControl", "takeOverDiscount" }, starter = true, text = "Always one roll ahead of the pack." },
   { key = "Owl", name = "Quill", title = "The Coach", emoji = "🦉", colour = "#3d8bff", accent = "#dcecff",
-    talents = { "tollDiscount", "saleBonus" }, text = "Wrote the rule book, and knows it by heart." },
+    talents = { "tollDiscount", "feeDiscount" }, text = "Wrote the rule book, and knows it by heart." },
   { key = "Rabbit", name = "Mimi", title = "The Lucky Star", emoji = "🐰", colour = "#ff8fc8", accent = "#ffe3f1",
     talents = { "bonusGameLuck", "diceControl" }, starter = true, text = "Has four lucky feet and uses them all." },
   { key = "Frog", name = "Rio", title = "The Castaway", emoji = "🐸", colour = "#4fd0e8", accent = "#d8f7fc",
@@ -37,7 +37,7 @@ catalogue.characters = {
   { key = "Cat", name = "Sable", title = "The Dealmaker", emoji = "🐱", colour = "#a66bff", accent = "#eadcff",
     talents = { "takeOverDiscount", "tollDiscount" }, starter = true, text = "Never pays the asking price." },
   { key = "Lion", name = "Aurelio", title = "The Tycoon", emoji = "🦁", colour = "#ffb81f", accent = "#fff0c2",
-    talents = { "saleBonus", "buildDiscount" }, starter = true, text = "Collects skylines the way others collect stamps." },
+    talents = { "feeDiscount", "buildDiscount" }, starter = true, text = "Collects skylines the way others collect stamps." },
   { key = "Unicorn", name = "Lumi", title = "The Legend", emoji = "🦄", colour = "#6f8bff", accent = "#e2e8ff",
     talents = { "diceControl", "doubleChance" }, composeOnly = true, text = "Appears only when cards are combined." },
   { key = "Hamster", name = "Pip", title = "The Helper", emoji = "🐹", colour = "#ffd23f", accent = "#fff7d1",
@@ -94,7 +94,7 @@ catalogue.dice = {
     text = "Rivals can't bear to charge you in full." },
   { id = 60009, key = "Ember", name = "Ember Dice", emoji = "🔥", colour = "#ff5a3c", pips = "#fff3d6",
     coinPrice = 120, price = 80000, moneyLevel = 18,
-    abilities = { takeOverDiscount = 24, saleBonus = 20, scoreBonus = 10 }, text = "For those who play to win." },
+    abilities = { takeOverDiscount = 24, feeDiscount = 20, scoreBonus = 10 }, text = "For those who play to win." },
   { id = 60006, key = "Rainbow", name = "Rainbow Dice", emoji = "🌈", colour = "#a66bff", pips = "#ffffff",
     coinPrice = 200, price = 150000, moneyLevel = 25,
     abilities = { diceControl = 28, tollDiscount = 20, goldBonus = 20, doubleChance = 24 },

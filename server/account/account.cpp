@@ -3,6 +3,7 @@
 #include "base/clock.h"
 #include "base/log.h"
 #include "protocol/replies/account_replies.h"
+#include "rules/fixed_limits.h"
 #include "rules/rule_book.h"
 #include "server/account/clover_service.h"
 #include "server/world.h"

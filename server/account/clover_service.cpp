@@ -1,6 +1,7 @@
 #include "server/account/clover_service.h"
 
 #include "base/clock.h"
+#include "rules/fixed_limits.h"
 #include "rules/rule_book.h"
 #include "server/world.h"
 

@@ -5,9 +5,6 @@
 
 namespace quenza::server {
 
-// Time refills no further than this; gifts and purchases do.
-inline constexpr int kFullClovers = 5;
-
 class CloverService : public Service {
  public:
   using Service::Service;

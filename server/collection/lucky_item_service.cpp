@@ -1,6 +1,7 @@
 #include "server/collection/lucky_item_service.h"
 
 #include "protocol/replies/lucky_replies.h"
+#include "rules/fixed_limits.h"
 #include "rules/lucky_capacity.h"
 #include "rules/rule_book.h"
 #include "server/social/grants.h"
@@ -12,7 +13,6 @@ namespace {
 using namespace skill_store_id;
 
 constexpr std::int64_t kNoItem = -1;
-constexpr int kCertainRate = 1000;
 
 // The guide is done once its item has been put on.
 struct ItemGuide {

@@ -44,7 +44,7 @@ void Match::rejoin(Account& account) {
   account.send(game_.turnOwner());  // a new board shows the full limits until it hears this
   for (const int seat : game_.state().order) {
     const Player& player = game_.state().players[seat];
-    if (player.bankrupt()) account.send(SScBankruptcy{.seat = seat, .state = player.seatState()});
+    if (player.bankrupt()) account.send(SScBankruptcy{.serverSeat = seat, .state = player.seatState()});
   }
 }
 

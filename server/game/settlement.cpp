@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "rules/ability.h"
 #include "rules/rule_book.h"
 #include "server/account/account.h"
 #include "server/game/rules/standings.h"
@@ -125,20 +126,20 @@ class Settlement {
 
   void addWinnings(GAMEOVERUSERINFO& row, int64_t gold) const {
     const int64_t score = share(kScorePercent, OptionId::MaxScoreTeam);
-    const int level = rules_.boards.GetExpToLevel(user(row.seat).experience);
+    const int level = rules_.boards.GetExpToLevel(user(row.serverSeat).experience);
     row.prizeMoney = gold;
     row.monopolyBonus = byMonopoly(winKind(endKind()), gold / 2, gold, 2 * gold);
-    row.eventBonus = bonus(row.seat, gold, Ability::GoldBonus);
-    row.mvpBonus = isMvp(row.seat) ? gold * kMvpPercent / 100 : 0;
+    row.eventBonus = bonus(row.serverSeat, gold, Ability::GoldBonus);
+    row.mvpBonus = isMvp(row.serverSeat) ? gold * kMvpPercent / 100 : 0;
     row.levelBonus = score * level * option(OptionId::LevelBonusPercent) / 100;
-    row.scoreChange = score + row.levelBonus + bonus(row.seat, score, Ability::ScoreBonus);
+    row.scoreChange = score + row.levelBonus + bonus(row.serverSeat, score, Ability::ScoreBonus);
   }
 
   GAMEOVERUSERINFO rowOf(int seat) const {
     const USERINFO& player = user(seat);
     GAMEOVERUSERINFO row{.uid = player.uid,
                          .nickname = player.nickname,
-                         .seat = static_cast<uint8_t>(seat),
+                         .serverSeat = static_cast<uint8_t>(seat),
                          .rank = static_cast<uint8_t>(ranks_[seat]),
                          .cardItemId = player.character.cardItemId,
                          .skinItemId = player.character.skinItemId,

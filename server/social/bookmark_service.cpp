@@ -4,6 +4,7 @@
 
 #include "base/clock.h"
 #include "protocol/replies/friend_replies.h"
+#include "rules/fixed_limits.h"
 #include "server/game/game_service.h"
 #include "server/game/settlement.h"
 #include "server/social/ranking_service.h"
@@ -12,7 +13,6 @@
 namespace quenza::server {
 namespace {
 
-constexpr int kMaxBookmarks = 20;
 constexpr int kFirstAcquaintance = 100;  // a place among the rivals
 constexpr Bookmark kOldRivalry{.wins = 3, .losses = 1, .score = 860};
 

@@ -57,7 +57,7 @@ void CloverGiftService::onSend(Account& account, const CCS_ASK_SEND_SPOINT& requ
       .receiverUid = receiver->uid(),
       .nextSendTime = Clock::epochSeconds() + world().rules().options.limits().LIMIT_SEND_SPOINT_TIME};
   deliver(account, *receiver);
-  account.send(CSC_RESULT_SEND_SPOINT{.kind = dormant, .sent = sent});
+  account.send(CSC_RESULT_SEND_SPOINT{.toDormant = dormant, .sent = sent});
   grantGiftPoints(world(), account, dormant ? GiftPointWay::CloverToDormant : GiftPointWay::Clover);
 }
 

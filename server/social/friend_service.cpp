@@ -3,6 +3,7 @@
 #include "base/clock.h"
 #include "base/text.h"
 #include "protocol/replies/friend_replies.h"
+#include "rules/fixed_limits.h"
 #include "rules/rule_book.h"
 #include "server/social/bookmark_service.h"
 #include "server/social/grants.h"
@@ -14,7 +15,6 @@ namespace quenza::server {
 namespace {
 
 constexpr std::uint16_t kUnknownUser = 1;
-constexpr size_t kLongestGreeting = 20;
 constexpr int kBoastRewardIntervalSeconds = 60 * 60;
 
 struct FriendStory {

@@ -4,6 +4,7 @@
 
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/reward_replies.h"
+#include "rules/fixed_limits.h"
 #include "rules/rule_book.h"
 #include "server/social/mail_service.h"
 #include "server/world.h"
@@ -13,7 +14,6 @@ namespace {
 
 constexpr int kNormalContents = 0;
 constexpr int kNormalBoxTickets = 1;
-constexpr int kSpecialBoxTickets = 5;
 
 bool pay(Account& account, const _ITEM_INFO& box) {
   if (box.wholePrice() > 0) return account.spendCoins(box.wholePrice());

@@ -25,7 +25,6 @@ constexpr int kRivalCount = std::size(kFirstWords) * std::size(kSecondWords);
 constexpr int kScoreStep = 45;
 
 constexpr int kPageSize = 50;
-constexpr int kAroundMe = -1;
 
 constexpr int kReadyScore = 4270;
 constexpr int kReadyLastWeekScore = 5630;
@@ -162,7 +161,7 @@ void RankingService::onAskOwnScore(Account& account, const CCS_ASK_USER_RANK_INF
 
 void RankingService::onAskPage(Account& account, const CCS_ASK_RANK_INFO& request) {
   const std::vector<Account*> ranked = ranking();
-  const bool aroundMe = request.first == kAroundMe;
+  const bool aroundMe = request.first == CCS_ASK_RANK_INFO::kAroundMe;
   const int first = std::max(0, aroundMe ? placeOf(account).rank - kPageSize / 2 : request.first);
   CSC_RESULT_RANK_INFO page;
   for (int index = first; index < std::ssize(ranked) && index - first < kPageSize; ++index) {

@@ -14,12 +14,12 @@ void startCardGuide(InventoryPage page) {
   screen->StartTutorialGuide(page);
 }
 
-void startGuide(CollectionGuide guide) {
-  if (guide == CollectionGuide::CardEnchant) startCardGuide(InventoryPage::Enchant);
-  if (guide == CollectionGuide::CardCompose) startCardGuide(InventoryPage::Compose);
+void startGuide(OutGameGuide guide) {
+  if (guide == OutGameGuide::CardEnchant) startCardGuide(InventoryPage::Enchant);
+  if (guide == OutGameGuide::CardCompose) startCardGuide(InventoryPage::Compose);
   if (auto* lucky = sceneManager().current<cLuckyItemScene>()) {
-    if (guide == CollectionGuide::LuckyItem) lucky->StartScript();
-    if (guide == CollectionGuide::LuckyItemEnchant) lucky->StartScriptEnchant();
+    if (guide == OutGameGuide::LuckyItem) lucky->StartScript();
+    if (guide == OutGameGuide::LuckyItemEnchant) lucky->StartScriptEnchant();
   }
 }
 

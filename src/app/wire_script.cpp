@@ -9,7 +9,7 @@ namespace quenza {
 void wireScript() {
   CScriptMgr::sharedClass();
   shellHooks().script = {
-      .tutorialRuns = [] { return scriptMgr().GetUseInGameScirpt(); },
+      .nextGameIsTutorial = [] { return scriptMgr().GetUseInGameScirpt(); },
       .guideRuns = [] { return scriptMgr().GetUseOutGameScript(); },
       .guideOverlayIsUp = [] { return scriptSystem().getIsOutGameLayer(); },
       .requestTutorial = [] { scriptMgr().SetUseInGameScript(true); },

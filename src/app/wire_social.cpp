@@ -12,9 +12,9 @@ namespace quenza {
 
 namespace {
 
-Node* makeGotoShopPopup(ShopNeed need) {
+Node* makeGotoShopPopup(Currency lacking) {
   auto* popup = cGotoShopPopUp::node();
-  if (popup) popup->InitGotoShopPopUp(static_cast<Currency>(need));
+  if (popup) popup->InitGotoShopPopUp(lacking);
   return popup;
 }
 

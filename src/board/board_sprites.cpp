@@ -1,5 +1,7 @@
 #include "board/board_sprites.h"
 
+#include <algorithm>
+
 #include "ui/sprite_actions.h"
 
 namespace quenza {
@@ -12,6 +14,16 @@ CCVxPopupX* letTouchesThrough(CCVxPopupX& layout) {
 }
 
 }  // namespace
+
+Rect readableRect(std::string_view file, SpriteItem multiScene) {
+  const CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);
+  return sprite ? sprite->getScriptRect(multiScene, "Readable") : Rect();
+}
+
+Vec2 belowPanels(Vec2 point, std::string_view file, SpriteItem multiScene) {
+  const float panelsEdge = readableRect(kBoardFile, "camera_rest").maxY();
+  return {point.x, std::min(point.y, panelsEdge - readableRect(file, multiScene).maxY())};
+}
 
 CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position) {
   CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);

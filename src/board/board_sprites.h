@@ -1,7 +1,6 @@
 // Short ways to make and dismiss the sprites of the board. All of them accept null, which stands for missing art.
 #pragma once
 
-#include <algorithm>
 #include <string_view>
 
 #include "widgets/popup_x.h"
@@ -19,11 +18,10 @@ inline constexpr std::string_view kTourFile = "spr/GameEffectWorldTour.vxspr";
 
 inline constexpr int kHeadlineDepth = 1000;
 
-// Lowers a point of the board until something of that height, standing on it, is clear of the upper player panels.
-inline Vec2 belowPanels(Vec2 point, float height) {
-  constexpr float kPanelsEdge = 682;  // with the camera at rest
-  return {point.x, std::min(point.y, kPanelsEdge - height)};
-}
+// Lowers a point of the board until the multi-scene, standing on it, is clear of the upper player panels. What has to
+// be clear is the rectangle of its script "Readable".
+Vec2 belowPanels(Vec2 point, std::string_view file, SpriteItem multiScene);
+Rect readableRect(std::string_view file, SpriteItem multiScene);
 
 // A sprite that is playing; null when the file or the multi-scene is missing.
 CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position = {});

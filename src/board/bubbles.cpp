@@ -5,12 +5,6 @@
 #include "widgets/sprite_act.h"
 
 namespace quenza {
-namespace {
-
-constexpr float kBodyHeight = 54;
-constexpr float kTailHeight = 12;
-
-}  // namespace
 
 CCVxResizablePopupEx* createBubble(int bubble) {
   auto* popup = CCVxResizablePopupEx::simplePopup(CCVxSpriteACT::GetFileNameByPreLoad(kAlarmFile), bubble, false,
@@ -24,10 +18,12 @@ CCVxResizablePopupEx* createBubble(int bubble) {
 }
 
 void placeBubble(CCVxUILayer& bubble, Vec2 over, Vec2 under) {
-  const bool stands = belowPanels(over, kTailHeight + kBodyHeight) == over;
+  const bool stands = belowPanels(over, kAlarmFile, bubble.getLayoutName()) == over;
+  // The lower tail spans from the origin to the body, and the upper one is as long.
+  const Rect body = readableRect(kAlarmFile, bubble.getLayoutName());
   bubble.setControlVisible("<scene>tail", stands);
   bubble.setControlVisible("<scene>upperTail", !stands);
-  bubble.setPosition(stands ? over : under - Vec2{0, kBodyHeight + 2 * kTailHeight});
+  bubble.setPosition(stands ? over : under - Vec2{0, body.maxY() + body.origin.y});
 }
 
 }  // namespace quenza

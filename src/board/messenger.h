@@ -5,6 +5,9 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <string>
+#include <string_view>
+#include <tuple>
 #include <vector>
 
 #include "board/command.h"
@@ -14,20 +17,31 @@ namespace quenza {
 
 class CStateMachine;
 
+// A command with copies of what followed its delay and its sender. Texts are kept as std::string.
+template <class Actor, class Result, class... Params>
+struct DeferredCall {
+  template <class Value>
+  using Kept = std::conditional_t<std::is_same_v<Value, std::string_view>, std::string, Value>;
+
+  Result (Actor::*command)(int, CStateMachine*, Params...);
+  std::tuple<Kept<std::remove_cvref_t<Params>>...> arguments;
+};
+
 // One delayed command.
 struct defaulTel {
   WeakRef<CStateMachine> sender;
   WeakRef<CStateMachine> receiver;
   Command id{};
   int64_t due = 0;  // milliseconds: the delay until it is queued, then the time on the messenger's clock
-  // Copies of what followed the delay and the sender, as the command declares them. Texts are kept as std::string.
-  std::vector<std::any> arguments;
+  std::any call;    // a DeferredCall
   // Calls the command again, without a delay.
   std::function<void(const defaulTel&)> replay;
 
-  template <class T>
-  const T& argument(size_t index) const {
-    return std::any_cast<const T&>(arguments.at(index));
+  // The arguments, in the types that `command` declares. Null when this record is of another command.
+  template <class Actor, class Result, class... Params>
+  const auto* argumentsOf(Result (Actor::*command)(int, CStateMachine*, Params...)) const {
+    const auto* kept = std::any_cast<DeferredCall<Actor, Result, Params...>>(&call);
+    return kept && kept->command == command ? &kept->arguments : nullptr;
   }
 };
 

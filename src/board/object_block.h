@@ -73,10 +73,9 @@ class CObjectBlock : public CStateMachine {
   CCVxSpriteACT* getMainSprite() const { return mainSprite_; }
   CCVxSpriteACT* getEventSprite() const { return eventSprite_; }
   float getTollMultiplier() const;
-  QZ_PROPERTY(int, ResortLevel);
   // A festival is announced, so its mark waits for BLOCK_EFFECT_FESTIVAL.
   QZ_PROPERTY(bool, FestivalPending);
-  QZ_PROPERTY(bool, SaleSelected);
+  bool isMarkedForSale() const { return markedForSale_; }
 
   // States and taps.
   static void changeStateOfAll(SquareState state);
@@ -259,6 +258,8 @@ class CObjectBlock : public CStateMachine {
   Vec2 basePoint_;
   std::array<Vec2, kPropertyKindCount> structPoints_{};
   bool touchDown_ = false;
+  bool markedForSale_ = false;
+  int shownResortLevel_ = 0;
   WeakRef<CCVxSpriteACT> mainSprite_;
   WeakRef<CCVxSpriteACT> eventSprite_;  // the kept festival or monopoly effect
   WeakRef<Node> selectionMark_;

@@ -30,8 +30,8 @@ class CObjectBoard : public CStateMachine {
 
   // The game scene, which takes the panels and most popups. Set it before creating a board.
   static inline WeakRef<CStateMachine> m_parentNode;
-  // The depths of pieces on the far and on the near sides.
   static constexpr int kLabelDepth = 99;  // above all squares
+  // The depths of pieces on the far and on the near sides.
   static inline int m_topPlayerZorder = 0;
   static inline int m_bottomPlayerZorder = 0;
 

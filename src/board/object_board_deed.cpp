@@ -5,6 +5,7 @@
 #include "board/object_block.h"
 #include "engine/actions.h"
 #include "rules/board_records.h"
+#include "rules/fixed_limits.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "widgets/popup_x.h"

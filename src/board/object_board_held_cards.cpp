@@ -71,7 +71,7 @@ void CObjectBoard::updateHeldCard(int seat) {
     } else if (previous > 0) {
       playCardUse(seat, previous);
     }
-    if (previous >= 0 && !isBeforeFirstMove(getNowTurnPNum())) playEffect(Sound::CardKept);
+    if (previous >= 0 && !isBeforeFirstMove(getNowTurnPNum())) playEffect(SE::CardKept);
   }
   const CObjectPlayer* piece = inGame().getObjectPlayer(seat);
   if (props.cardSprite && piece && piece->m_bBankrupt) props.cardSprite->setIsVisible(false);
@@ -79,7 +79,7 @@ void CObjectBoard::updateHeldCard(int seat) {
 
 void CObjectBoard::playCardUse(int seat, int card) {
   CObjectPlayer* piece = inGame().getObjectPlayer(seat);
-  const bool lucky = piece && std::exchange(piece->m_bLuckyCardUse, false);
+  const bool lucky = piece && std::exchange(piece->luckyItemSpendsCard, false);
   CCVxSpriteACT* sprite = cardSprite(lucky ? HeldCardLook::UsedByLuckyItem : HeldCardLook::Used, card, seat);
   stage().addChildWithZorderTag(oneShot(sprite), GameLayer::Other);
 }

@@ -92,7 +92,7 @@ void CObjectBoard::BOARD_DECIDED_PLAY_TURN_ANI(int delay, CStateMachine* sender)
     const int seat = (popup->getFirstPlayerPnum() + step) % kMaxSeats;
     if (isOccupied(seat)) BOARD_USE_HUD_RANKING(kFirstRankMs + kNextRankMs * shown++, this, seat, true);
   }
-  if (const CUIHud* mine = getHud(kMySeat)) playEffect(Sound::PlayOrder1 + (mine->getTurnOrderNum() - 1));
+  if (const CUIHud* mine = getHud(kMySeat)) playEffect(SE::PlayOrder1 + (mine->getTurnOrderNum() - 1));
 }
 
 void CObjectBoard::BOARD_DECIDED_PLAY_TURN_ANI_END(int delay, CStateMachine* sender) {
@@ -106,7 +106,7 @@ void CObjectBoard::BOARD_POP_STRUCT_ASK(int delay, CStateMachine* sender, int sq
   if (!offered) return;
   closeNotices();
   openPurchase(*offered);
-  playEffect(Sound::Arrive);
+  playEffect(SE::Arrive);
 }
 
 void CObjectBoard::BOARD_POP_TAX(int delay, CStateMachine* sender, int64_t money, int64_t tax, int64_t discount) {

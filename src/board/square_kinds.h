@@ -31,7 +31,6 @@ enum class StructMode {
 };
 
 enum class ResortPhase { Start, Keep, Removal };
-inline constexpr int kTopResortLevel = 3;
 
 enum class WarningFlash { Red, Yellow, Green };
 

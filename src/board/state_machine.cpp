@@ -24,11 +24,11 @@ void CStateMachine::OnMessage(defaulTel* message) {
   if (message->replay) message->replay(*message);
 }
 
-void CStateMachine::post(Command id, int delay, CStateMachine* sender, std::vector<std::any> arguments,
+void CStateMachine::post(Command id, int delay, CStateMachine* sender, std::any call,
                          std::function<void(const defaulTel&)> replay) {
   auto message = std::make_unique<defaulTel>();
   CMessenger::setCommTel(message.get(), delay, sender, this, id);
-  message->arguments = std::move(arguments);
+  message->call = std::move(call);
   message->replay = std::move(replay);
   CMessenger::sharedClass()->sendMessage1(std::move(message));
 }

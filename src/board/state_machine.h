@@ -98,11 +98,11 @@ class CStateMachine : public cSceneBase {
     static_assert((!std::is_pointer_v<Params> && ...), "Take texts as string_view and records by reference.");
     if (delay < 1 && !defersEveryCommand()) return false;
     auto replay = [actor = static_cast<Actor*>(this), command](const defaulTel& message) {
-      [&]<size_t... Index>(std::index_sequence<Index...>) {
-        (actor->*command)(0, message.sender, message.argument<Kept<Params>>(Index)...);
-      }(std::index_sequence_for<Params...>{});
+      std::apply([&](const auto&... kept) { (actor->*command)(0, message.sender, kept...); },
+                 *message.argumentsOf(command));
     };
-    post(id, delay, sender, {std::any(Kept<Params>(arguments))...}, replay);
+    using Call = DeferredCall<Actor, Result, Params...>;
+    post(id, delay, sender, Call{command, decltype(Call::arguments)(arguments...)}, replay);
     return true;
   }
   // While true, commands without a delay go through the queue too.
@@ -115,11 +115,8 @@ class CStateMachine : public cSceneBase {
 
  private:
   using SpriteTable = std::map<std::string, _stateSprite>;
-  template <class Param, class Value = std::remove_cvref_t<Param>>
-  using Kept = std::conditional_t<std::is_same_v<Value, std::string_view>, std::string, Value>;
 
-  void post(Command id, int delay, CStateMachine* sender, std::vector<std::any> arguments,
-            std::function<void(const defaulTel&)> replay);
+  void post(Command id, int delay, CStateMachine* sender, std::any call, std::function<void(const defaulTel&)> replay);
   bool readTrack(const XTrackData& track, const CCVxSprite& layout);
   void readTapEdge(std::string_view edge, const XTrackData& track);
   SpriteTable readSprites(const XTrackData& track, const CCVxSprite& layout) const;

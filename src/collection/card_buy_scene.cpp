@@ -130,7 +130,7 @@ void cCardBuyScene::EndCardPackOpen() {
 
 void cCardBuyScene::StartCardOpen() {
   if (!m_ResultLayer) return closePopup();
-  getUIRoot()->removeChild(m_page);
+  getUIRoot()->removeChild(page_);
   m_ResultLayer->setIsVisible(true);
   HideButton();
 
@@ -144,7 +144,7 @@ void cCardBuyScene::StartCardOpen() {
   }
   page->runAction(act::sequence(act::delay(delay + kButtonDelay), act::call(this, &cCardBuyScene::ShowButton)));
   getUIRoot()->addChild(page);
-  m_page = page;
+  page_ = page;
   changeTouchPriority(kTouchPriority);  // The new buttons have to be asked before this popup.
 }
 
@@ -184,8 +184,7 @@ void cCardBuyScene::HideButton() {
 void cCardBuyScene::SetCardTurn(bool back) {
   m_ResultLayer->setControlVisible("<btn>cardfront", back);
   m_ResultLayer->setControlVisible("<btn>cardback", !back);
-  for (const Node* holder : m_page->getChildren())
-    holder->getChildByTag<cCardInfoScene>(Child::Face)->SetTurnCard(back);
+  for (const Node* holder : page_->getChildren()) holder->getChildByTag<cCardInfoScene>(Child::Face)->SetTurnCard(back);
   changeTouchPriority(kTouchPriority);
 }
 
@@ -200,7 +199,7 @@ void cCardBuyScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>cardfront", &cCardBuyScene::SetCardTurn, false},
       {"<btn>cardback", &cCardBuyScene::SetCardTurn, true},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

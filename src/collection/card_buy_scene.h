@@ -39,7 +39,7 @@ class cCardBuyScene : public CCVxPopupEx {
   void receive();
   void goToInventory();
 
-  WeakRef<Node> m_page;
+  WeakRef<Node> page_;
 };
 
 }  // namespace quenza

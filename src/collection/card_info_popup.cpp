@@ -47,7 +47,7 @@ void cCardInfoPopup::explainMaterial(int itemId, int grade) {
 }
 
 void cCardInfoPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>close" || command == "<btn>ok") closePopup();
   if (scriptSystem().GetCheckOutGameKind(OutGameGuide::CardCompose)) {
     scriptSystem().ScriptFunctionCall("GetComposeCard", 1);

@@ -66,17 +66,17 @@ cCardInfoScene::cCardInfoScene() {
 void cCardInfoScene::InitCardInfo(cQuenzaItem* card, CommandHandler onCommand) {
   if (!card) return;
   m_Item = card;
-  m_onCommand = std::move(onCommand);
+  onCommand_ = std::move(onCommand);
   const cQuenzaItem* skin = inventory().GetItem(card->getHaveItem().skinUid);
   drawRecord(card->getHaveItem(), skin ? skin->getItemInfo() : nullptr);
 }
 
 bool cCardInfoScene::InitCardInfo(const stCHARINFO* card, CommandHandler onCommand) {
   if (!card) return false;
-  m_onCommand = std::move(onCommand);
+  onCommand_ = std::move(onCommand);
   drawRecord({.itemId = card->cardItemId, .grade = card->grade, .experience = card->experience},
              inventory().GetItemInfo(card->skinItemId));
-  return m_parts != nullptr;
+  return parts_ != nullptr;
 }
 
 void cCardInfoScene::InitCardInfo(const _FIRST_CREATE_CARD_INFO* starter) {
@@ -98,7 +98,7 @@ void cCardInfoScene::InitCardInfo(const _SkinInfo& skin, CommandHandler onComman
   if (!skin.record) return;
   const _SKIN_INTEGRATION_INFO& record = *skin.record;
   m_SkinInfo = skin;
-  m_onCommand = std::move(onCommand);
+  onCommand_ = std::move(onCommand);
 
   if (skin.background == SkinBackground::Character) addChild(CCVxUILayerEx::simpleUI(kCardFile, "frame_shadow"));
   if (!buildFront(skinBackground(skin), nullptr)) return;
@@ -125,7 +125,7 @@ void cCardInfoScene::InitSkinEmptyCardInfo(int number) {
 void cCardInfoScene::drawRecord(const stQUENZA_ITEM& card, const _ITEM_INFO* skin) {
   const _ITEM_INFO* character = inventory().GetItemInfo(card.itemId);
   if (!character && !skin) return;
-  m_record = card;
+  record_ = card;
   const int row = (character ? character : skin)->characterRow;
   drawGraded(skin ? *skin : *character, row, card.grade,
              itemCatalogue().GetCharacterCardLevel(row, card.grade, card.experience));
@@ -143,18 +143,18 @@ void cCardInfoScene::drawGraded(const _ITEM_INFO& look, int row, int grade, int 
 bool cCardInfoScene::buildFront(std::string_view background, Ref* buttonData) {
   m_CardBack = CCVxUILayerEx::simpleUI(kCardFile, getIsButton() ? "btnCardBg" : "cardBg");
   if (!m_CardBack) return false;
-  m_CardBack->setCommandTarget(m_onCommand);
+  m_CardBack->setCommandTarget(onCommand_);
   addChild(m_CardBack);
   CCVxSprite* ground = prepareSide(*m_CardBack, background, buttonData);
   if (!ground) return false;
-  m_parts = Node::node();
-  addInCardSpace(*ground, m_parts);
+  parts_ = Node::node();
+  addInCardSpace(*ground, parts_);
   return true;
 }
 
 CCVxUILayer* cCardInfoScene::addPart(std::string_view file, std::string_view layout, Depth depth) {
   auto* part = CCVxUILayerEx::simpleUI(file, layout);
-  m_parts->addChild(part, depth);
+  parts_->addChild(part, depth);
   return part;
 }
 
@@ -181,7 +181,7 @@ void cCardInfoScene::addGradeLine(int grade, int level) {
 void cCardInfoScene::addCharacter(const _ITEM_INFO& look, std::string_view wantedScene) {
   const std::string file = "spr/" + look.spriteFile.str();
   const std::string_view scene = CCVxSprite::fileHasScene(file, wantedScene) ? wantedScene : kPortraitScene;
-  if (CCVxSprite::fileHasScene(file, scene)) m_parts->addChild(loopingScene(file, scene), Depth::Picture);
+  if (CCVxSprite::fileHasScene(file, scene)) parts_->addChild(loopingScene(file, scene), Depth::Picture);
   addPart(file, "nameClass", Depth::Name);
 }
 
@@ -194,7 +194,7 @@ void cCardInfoScene::addHologram(std::string_view scene, Depth depth) {
 }
 
 void cCardInfoScene::UpdateScale(float x, float y) {
-  m_originScale = {x, y};
+  originScale_ = {x, y};
   setScale(x, y);
 }
 
@@ -213,10 +213,10 @@ void cCardInfoScene::SetTurnCard(bool back) {
   m_IsTurn = back;
   buildBack();
   stopActionByTag(kTurnActionTag);
-  runAction(act::sequence(act::scaleTo(kHalfTurnSeconds, 0, m_originScale.y),
-                          act::call(this, &cCardInfoScene::showTurnedSide),
-                          act::scaleTo(kHalfTurnSeconds, m_originScale.x, m_originScale.y)),
-            kTurnActionTag);
+  runAction(
+      act::sequence(act::scaleTo(kHalfTurnSeconds, 0, originScale_.y), act::call(this, &cCardInfoScene::showTurnedSide),
+                    act::scaleTo(kHalfTurnSeconds, originScale_.x, originScale_.y)),
+      kTurnActionTag);
 }
 
 void cCardInfoScene::ImmediatelyTurnCard(bool back) {
@@ -233,26 +233,26 @@ void cCardInfoScene::showTurnedSide() {
 
 // Most cards of a list are never turned, so the back is made when it is first needed.
 void cCardInfoScene::buildBack() {
-  if (m_CardTurn || !m_IsTurn || !m_record || !m_CardBack) return;
+  if (m_CardTurn || !m_IsTurn || !record_ || !m_CardBack) return;
   m_CardTurn = CCVxUILayerEx::simpleUI(kCardFile, "popCardInfor");
   if (!m_CardTurn) return;
   m_CardTurn->setIsVisible(false);
   addChild(m_CardTurn);
-  m_CardTurn->setCommandTarget(m_onCommand);
-  prepareSide(*m_CardTurn, gradeScene("bg_infor_%d", m_record->grade), m_Item);
+  m_CardTurn->setCommandTarget(onCommand_);
+  prepareSide(*m_CardTurn, gradeScene("bg_infor_%d", record_->grade), m_Item);
   if (!getIsButton()) m_CardTurn->recursiveLayerTouchEnabled(false);
-  cUtil::UpdateAbilityGaugeForCardBack(m_CardTurn, &*m_record);
+  cUtil::UpdateAbilityGaugeForCardBack(m_CardTurn, &*record_);
 
-  const _ITEM_INFO* character = inventory().GetItemInfo(m_record->itemId);
-  if (character && isMaterialCard(character->characterRow, m_record->grade)) {
+  const _ITEM_INFO* character = inventory().GetItemInfo(record_->itemId);
+  if (character && isMaterialCard(character->characterRow, record_->grade)) {
     m_CardTurn->addChild(CCVxUILayerEx::simpleUI(kCardFile, "SpecialCardinfo"), kMaterialNoteDepth);
   }
 }
 
 void cCardInfoScene::setOverlay(Overlay tag, std::string_view scene, bool on, Depth depth) {
-  if (!m_parts) return;
-  m_parts->removeChildByTag(tag);
-  if (on) m_parts->addChild(loopingScene(kCardFile, scene), depth, tag);
+  if (!parts_) return;
+  parts_->removeChildByTag(tag);
+  if (on) parts_->addChild(loopingScene(kCardFile, scene), depth, tag);
 }
 
 void cCardInfoScene::SetSelect(int64_t uid) {

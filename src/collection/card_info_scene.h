@@ -83,7 +83,7 @@ class cCardInfoScene : public CCVxLayer {
   // The owned card that is shown, or null.
   cQuenzaItem* getItem() const { return m_Item; }
   const _SkinInfo& getSkinInfo() const { return m_SkinInfo; }
-  bool getIsButton() const { return static_cast<bool>(m_onCommand); }
+  bool getIsButton() const { return static_cast<bool>(onCommand_); }
 
   QZ_PROPERTY(CCVxUILayer*, Frame);
   QZ_PROPERTY(std::string, FrameString);  // a skin's own frame
@@ -106,13 +106,13 @@ class cCardInfoScene : public CCVxLayer {
   void showTurnedSide();
 
   RefPtr<cQuenzaItem> m_Item;
-  std::optional<stQUENZA_ITEM> m_record;  // what the back tells of
+  std::optional<stQUENZA_ITEM> record_;  // what the back tells of
   _SkinInfo m_SkinInfo;
-  CommandHandler m_onCommand;
+  CommandHandler onCommand_;
   CCVxUILayer* m_CardBack = nullptr;
   CCVxUILayer* m_CardTurn = nullptr;
-  Node* m_parts = nullptr;  // everything on the front's background, in the card's space
-  Vec2 m_originScale{1, 1};
+  Node* parts_ = nullptr;  // everything on the front's background, in the card's space
+  Vec2 originScale_{1, 1};
   bool m_IsTurn = false;
 };
 

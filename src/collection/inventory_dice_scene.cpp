@@ -80,7 +80,7 @@ void cInventoryDiceScene::keyBackClicked() { getBG()->sendCommand("<btn>lobbyExi
 
 // Both of the background's buttons lead out.
 void cInventoryDiceScene::OnCommand() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   leaveCollection();
 }
 

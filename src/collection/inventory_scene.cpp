@@ -53,18 +53,18 @@ int tabTipTag(InventoryPage page) { return Tag(InventoryChild::FirstTabTip) + nu
 Node* makeTip(std::string_view layoutFormat, InventoryPage page, std::string_view textId) {
   return makeHint(kTipFile, formatText(layoutFormat, numberOf(page)), textId);
 }
-bool isOffered(InventoryPage page) { return page != InventoryPage::Skin || isFeatureOn(Feature::Skin); }
+bool isOffered(InventoryPage page) { return page != InventoryPage::Skin || isFeatureOn(eLOCALIZE_FUNCID::Skin); }
 
 }  // namespace
 
 bool cInventoryScene::init() {
   if (!cSceneBase::init()) return false;
   BuildBaseUI("lobbyBg_4", "myInforBg", {this, &cInventoryScene::OnCommand});
-  m_character = cInventoryCharacter::node();
-  m_enchant = cInventoryEnchant::node();
-  m_compose = cInventoryCompose::node();
-  m_skin = cInventorySkin::node();
-  if (!getBG() || !m_character || !m_enchant || !m_compose || !m_skin) return false;
+  character_ = cInventoryCharacter::node();
+  enchant_ = cInventoryEnchant::node();
+  compose_ = cInventoryCompose::node();
+  skin_ = cInventorySkin::node();
+  if (!getBG() || !character_ || !enchant_ || !compose_ || !skin_) return false;
 
   for (const PageInfo& info : kPages) {
     getBG()->setControlVisible(info.button, isOffered(info.page));
@@ -77,15 +77,15 @@ bool cInventoryScene::init() {
 void cInventoryScene::StartScene() {
   const std::string effects[] = {"spr/lobby_card_enchant_effect.vxspr", "spr/lobby_cardcombi.vxspr"};
   cPreLoadManager::sharedClass()->AddPreLoads(effects);
-  m_state = InventoryPage::None;
+  state_ = InventoryPage::None;
   const auto wanted = static_cast<InventoryPage>(global().getGotoState());
   global().setGotoState(0);
 
   UpdateBaseUI();
   getBG()->setControlVisible("<btn>lobbyBack", global().getIsRoomMove());
   showFirstVisitTips();
-  m_enchant->setGuideCard(nullptr);
-  m_compose->setGuideCard(nullptr);
+  enchant_->setGuideCard(nullptr);
+  compose_->setGuideCard(nullptr);
   offerGuide();
   UpdateState(tabOf(wanted) ? wanted : InventoryPage::Character);
 
@@ -101,28 +101,28 @@ void cInventoryScene::EndScene() {
   }
   for (const PageInfo& info : kPages) tabOf(info.page)->removeChildByTag(InventoryTab::kPopupTag);
   unschedule(&cInventoryScene::onScheduleEnchantMessage);
-  m_enchant->closeSelections();
-  m_character->ClearLuckyItemToolTip();
+  enchant_->closeSelections();
+  character_->ClearLuckyItemToolTip();
   EndBarToolTip();
   EndToolTip();
 
-  m_character->ClearInventoryCharacter();
-  m_enchant->ClearInventoryEnchant();
-  m_compose->ClearInventoryCompose();
-  m_skin->ClearInventorySkin();
+  character_->ClearInventoryCharacter();
+  enchant_->ClearInventoryEnchant();
+  compose_->ClearInventoryCompose();
+  skin_->ClearInventorySkin();
   endGuide(*getRoot());
-  m_enchant->setGuideCard(nullptr);
-  m_compose->setGuideCard(nullptr);
+  enchant_->setGuideCard(nullptr);
+  compose_->setGuideCard(nullptr);
 }
 
 bool cInventoryScene::isCurrent() const { return currentSceneId() == SCENE::Inventory; }
 
 InventoryTab* cInventoryScene::tabOf(InventoryPage page) const {
   switch (page) {
-    case InventoryPage::Character: return m_character;
-    case InventoryPage::Enchant: return m_enchant;
-    case InventoryPage::Compose: return m_compose;
-    case InventoryPage::Skin: return m_skin;
+    case InventoryPage::Character: return character_;
+    case InventoryPage::Enchant: return enchant_;
+    case InventoryPage::Compose: return compose_;
+    case InventoryPage::Skin: return skin_;
     default: return nullptr;
   }
 }
@@ -130,7 +130,7 @@ InventoryTab* cInventoryScene::tabOf(InventoryPage page) const {
 void cInventoryScene::UpdateState(InventoryPage page) {
   InventoryTab* tab = tabOf(page);
   if (!tab) return;
-  m_state = page;
+  state_ = page;
   AllUnVisibleView();
   if (page != InventoryPage::Character) EndToolTip();
 
@@ -147,11 +147,11 @@ void cInventoryScene::UpdateState(InventoryPage page) {
 }
 
 void cInventoryScene::refreshTab() {
-  switch (m_state) {
-    case InventoryPage::Character: return m_character->UpdateInventoryCharacter();
-    case InventoryPage::Enchant: return m_enchant->UpdateInventoryEnchant();
-    case InventoryPage::Compose: return m_compose->UpdateInventoryCompose();
-    case InventoryPage::Skin: return m_skin->UpdateInventorySkin();
+  switch (state_) {
+    case InventoryPage::Character: return character_->UpdateInventoryCharacter();
+    case InventoryPage::Enchant: return enchant_->UpdateInventoryEnchant();
+    case InventoryPage::Compose: return compose_->UpdateInventoryCompose();
+    case InventoryPage::Skin: return skin_->UpdateInventorySkin();
     case InventoryPage::None: return;
   }
 }
@@ -162,7 +162,7 @@ void cInventoryScene::AllUnVisibleView() {
 
 // The current tab lies on top, those after it fall away from it, and those before it rise towards it.
 void cInventoryScene::UpdateTab() {
-  const int current = numberOf(m_state);
+  const int current = numberOf(state_);
   for (const PageInfo& info : kPages) {
     CCVxMenuItemSprite* button = getBG()->button(info.button);
     if (!button) continue;
@@ -174,7 +174,7 @@ void cInventoryScene::UpdateTab() {
 }
 
 void cInventoryScene::markVisited() {
-  const PageInfo& info = infoOf(m_state);
+  const PageInfo& info = infoOf(state_);
   if (!info.wasVisited || (userOptions().*info.wasVisited)()) return;
   (userOptions().*info.setVisited)(true);
   userOptions().SaveData();
@@ -189,14 +189,14 @@ void cInventoryScene::showNewMarks() {
 }
 
 void cInventoryScene::UpdateEquipCard() {
-  if (isShowing(InventoryPage::Character)) m_character->UpdateInventoryCharacter();
+  if (isShowing(InventoryPage::Character)) character_->UpdateInventoryCharacter();
 }
 
 void cInventoryScene::UpdateEnchantCard() {
   if (!isShowing(InventoryPage::Enchant)) return;
-  const RefPtr<cQuenzaItem> target = m_enchant->getSelectItem();
-  m_enchant->UpdateInventoryCardList();
-  m_enchant->ShowSelectEquip(target);
+  const RefPtr<cQuenzaItem> target = enchant_->getSelectItem();
+  enchant_->UpdateInventoryCardList();
+  enchant_->ShowSelectEquip(target);
 }
 
 void cInventoryScene::showFirstVisitTips() {
@@ -235,7 +235,7 @@ void cInventoryScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>Compose", &cInventoryScene::UpdateState, InventoryPage::Compose},
       {"<btn>skin", &cInventoryScene::openSkins},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
 }
 

@@ -36,17 +36,17 @@ class cInventoryScene : public cSceneBase {
   void EndScene() override;
   void OnReceive(Packet& packet) override;
   void keyBackClicked() override;
-  int returnState() const override { return static_cast<int>(m_state); }
+  int returnState() const override { return static_cast<int>(state_); }
 
-  InventoryPage getState() const { return m_state; }
+  InventoryPage getState() const { return state_; }
   // Ignores what is no tab.
   void UpdateState(InventoryPage page);
   // Whether this is the current screen, and on that tab.
-  bool isShowing(InventoryPage page) const { return isCurrent() && m_state == page; }
-  cInventoryCharacter* getCharacter() const { return m_character; }
-  cInventoryEnchant* getEnchant() const { return m_enchant; }
-  cInventoryCompose* getCompose() const { return m_compose; }
-  cInventorySkin* getSkin() const { return m_skin; }
+  bool isShowing(InventoryPage page) const { return isCurrent() && state_ == page; }
+  cInventoryCharacter* getCharacter() const { return character_; }
+  cInventoryEnchant* getEnchant() const { return enchant_; }
+  cInventoryCompose* getCompose() const { return compose_; }
+  cInventorySkin* getSkin() const { return skin_; }
 
   // Each refreshes its tab, if that is showing.
   void UpdateEquipCard();
@@ -85,11 +85,11 @@ class cInventoryScene : public cSceneBase {
   void playComposeRoll(cQuenzaItem* card, int highestGrade, bool lucky);
   void onScheduleEnchantMessage();
 
-  InventoryPage m_state = InventoryPage::None;
-  cInventoryCharacter* m_character = nullptr;
-  cInventoryEnchant* m_enchant = nullptr;
-  cInventoryCompose* m_compose = nullptr;
-  cInventorySkin* m_skin = nullptr;
+  InventoryPage state_ = InventoryPage::None;
+  cInventoryCharacter* character_ = nullptr;
+  cInventoryEnchant* enchant_ = nullptr;
+  cInventoryCompose* compose_ = nullptr;
+  cInventorySkin* skin_ = nullptr;
 };
 
 }  // namespace quenza

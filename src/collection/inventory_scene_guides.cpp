@@ -36,11 +36,11 @@ void cInventoryScene::StartTutorialGuide(InventoryPage page) {
   EndBarToolTip();
   prepareGuide(*getRoot(), kGuideLayerDepth);
   if (page == InventoryPage::Enchant) {
-    m_enchant->setGuideCard(nullptr);
-    scriptSystem().SetInventoryEnchant(m_enchant);
+    enchant_->setGuideCard(nullptr);
+    scriptSystem().SetInventoryEnchant(enchant_);
     startGuide(OutGameGuide::CardEnchant, *getRoot());
   } else if (page == InventoryPage::Compose) {
-    m_compose->setGuideCard(nullptr);
+    compose_->setGuideCard(nullptr);
     scriptSystem().setComposeSelectCount(0);
     startGuide(OutGameGuide::CardCompose, *getRoot());
   }

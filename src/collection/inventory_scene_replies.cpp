@@ -61,8 +61,8 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
   cQuenzaItem* card = inventory().AddItem(reply.card);
   if (!isCurrent() || !card) return;
   // Nothing holds the player on the tab while the answer is on its way, and the others list the used cards too.
-  if (m_state != (reply.classEnchant ? InventoryPage::Enchant : InventoryPage::Compose)) refreshTab();
-  if (reply.classEnchant) return m_enchant->SetClassEnchantEffect(card);
+  if (state_ != (reply.classEnchant ? InventoryPage::Enchant : InventoryPage::Compose)) refreshTab();
+  if (reply.classEnchant) return enchant_->SetClassEnchantEffect(card);
   if (highestGrade > 0 || card->grade() > 0) return playComposeRoll(card, highestGrade, reply.lucky);
 
   auto* shuffle = cCardCompositeScene::node();
@@ -72,7 +72,7 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
 }
 
 void cInventoryScene::onRequestResult() {
-  if (cClassEnchantPopup* popup = m_enchant->getClassEnchantPopup()) popup->stopWaiting();
+  if (cClassEnchantPopup* popup = enchant_->getClassEnchantPopup()) popup->stopWaiting();
 }
 
 void cInventoryScene::playComposeRoll(cQuenzaItem* card, int highestGrade, bool lucky) {
@@ -98,10 +98,10 @@ void cInventoryScene::onEnchanted(const CSC_QUENZA_ITEM_CARD_ENCHANT& reply) {
 }
 
 void cInventoryScene::SetCardEnchant(int count, int previousExp) {
-  auto* effect = count > 0 && m_enchant->getSelectItem() ? cCardEnchantScene::node() : nullptr;
+  auto* effect = count > 0 && enchant_->getSelectItem() ? cCardEnchantScene::node() : nullptr;
   if (!effect) return;
-  effect->InitCardEnchant(std::min(count, kMostEnchantSteps), m_enchant->getSelectItem(), previousExp,
-                          m_enchant->GetEnchantInfoLayer());
+  effect->InitCardEnchant(std::min(count, kMostEnchantSteps), enchant_->getSelectItem(), previousExp,
+                          enchant_->GetEnchantInfoLayer());
   addChild(effect, 0, InventoryChild::EnchantResult);
 }
 
@@ -119,23 +119,23 @@ void cInventoryScene::onScheduleEnchantMessage() {
 
 void cInventoryScene::onSkinEquipped(const CSC_QUENZA_EQUIPSKIN_ITEM& reply) {
   for (const stQUENZA_ITEM& card : reply.cards) inventory().AddItem(card);
-  if (reply.cards.empty() || !m_skin->getSeleteCardInfo()) return;
-  m_skin->UpdateSeleteCard(reply.cards.back().skinUid);
-  m_skin->UpdateSkinList();
+  if (reply.cards.empty() || !skin_->getSeleteCardInfo()) return;
+  skin_->UpdateSeleteCard(reply.cards.back().skinUid);
+  skin_->UpdateSkinList();
   cMessageBox::ShowMessageBox(BoxType::Ok, kSkinChangedText);
 }
 
 void cInventoryScene::onEnchantGuideFinished(const EnchantGuideReply& reply) {
   inventory().AddItem(reply.card);
   myUser().enchantGuideStep = kGuideStepDone;
-  m_character->setSortType(ItemOrder::Oldest);
+  character_->setSortType(ItemOrder::Oldest);
   if (isCurrent()) UpdateState(InventoryPage::Character);
 }
 
 void cInventoryScene::onComposeGuideFinished(const ComposeGuideReply& reply) {
   cQuenzaItem* card = inventory().AddItem(reply.card);
   if (isCurrent() && card) playComposeRoll(card, card->grade(), false);
-  if (isGuideRunning()) m_compose->CardLayerRemove();
+  if (isGuideRunning()) compose_->CardLayerRemove();
 }
 
 }  // namespace quenza

@@ -45,17 +45,17 @@ bool cLuckyItemScene::init() {
   m_UILayer = CCVxUILayerEx::simpleUI(lucky::kLayoutFile, "Item_Inven");
   if (!m_UILayer) return true;
 
-  const bool enhances = isFeatureOn(Feature::LuckyItemEnchant);
+  const bool enhances = isFeatureOn(eLOCALIZE_FUNCID::LuckyItemEnchant);
   m_UILayer->setControlsVisible({"<btn>Luckyitem", "<btn>enhance"}, enhances);
   m_UILayer->setControlVisible("<btn>Luckyitem_off", !enhances);
-  m_UILayer->setControlVisible("<btn>invenextend", isFeatureOn(Feature::LuckyItemInvenExtend));
+  m_UILayer->setControlVisible("<btn>invenextend", isFeatureOn(eLOCALIZE_FUNCID::LuckyItemInvenExtend));
   m_UILayer->setCommandTarget(this, &cLuckyItemScene::OnCommand);
   getRoot()->addChild(m_UILayer, Depth::Layout);
   return true;
 }
 
 void cLuckyItemScene::StartScene() {
-  m_guideItems = {};
+  guideItems_ = {};
   setSelectOwnedSkillUID(lucky::kNoItem);
   setIsSelectEquipMode(false);
   UpdateBaseUI();
@@ -66,16 +66,16 @@ void cLuckyItemScene::StartScene() {
 }
 
 void cLuckyItemScene::EndScene() {
-  playMusic(Music::Lobby);
+  playMusic(BGM::Lobby);
   CloseOtherPopup();
   using enum LuckyChild;
   for (const LuckyChild child : {ItemInfo, SlotChoice, Book, NoItems, Extension}) getRoot()->removeChildByTag(child);
   removeChildByTag(cLuckyItemPopup::kTag);
   removeChildByTag(cLuckyItemInfoPopup::kTag);
   removeChildByTag(cGotchaPopup::kQuestionTag);
-  removeChild(m_confirmation);
+  removeChild(confirmation_);
   ClearSkillItemList();
-  m_guideItems = {};
+  guideItems_ = {};
   endGuide(*this);
 }
 
@@ -108,12 +108,12 @@ void cLuckyItemScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>enhance", &cLuckyItemScene::openEnhance},
   };
   if (passToGuide(sender, command)) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
 void cLuckyItemScene::OnCommandLuckyItem(Node* sender, const std::string&) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!passToGuide(sender, "luckyitem")) pressBagItem(sender);
 }
 
@@ -122,7 +122,7 @@ void cLuckyItemScene::goBack() { global().PrevScene(SCENE::Lobby); }
 void cLuckyItemScene::openBox() {
   if (getIsSelectEquipMode()) return;
   getRoot()->addChild(cGotchaPopup::create(), Depth::Screen, LuckyChild::Box);
-  playMusic(Music::LuckyBox);
+  playMusic(BGM::LuckyBox);
 }
 
 void cLuckyItemScene::openBook() {
@@ -199,7 +199,7 @@ void cLuckyItemScene::UnEquipLuckyItem(int64_t uid) {
 }
 
 void cLuckyItemScene::requestEnhance(int64_t targetUid, int64_t materialUid) {
-  m_sentMaterialUid = materialUid;
+  sentMaterialUid_ = materialUid;
   cNet::sharedClass()->SendCS_SKILL_ITEM_ENHANCE(targetUid, materialUid);
 }
 

@@ -81,7 +81,7 @@ class cLuckyItemScene : public cSceneBase {
   void StartScript();
   void StartScriptEnchant();
   // What the enhancement guide works on in place of the player's own; null outside it.
-  const std::array<RefPtr<cSkillItem>, 2>& guideItems() const { return m_guideItems; }
+  const std::array<RefPtr<cSkillItem>, 2>& guideItems() const { return guideItems_; }
 
   void OnCommand(Node* sender, const std::string& command);
 
@@ -110,9 +110,9 @@ class cLuckyItemScene : public cSceneBase {
   void showConfirmation(std::string_view text);
 
   CCVxUILayerEx* m_UILayer = nullptr;
-  std::array<RefPtr<cSkillItem>, 2> m_guideItems;
-  std::optional<int64_t> m_sentMaterialUid;  // of the enhancement whose result is awaited
-  WeakRef<Node> m_confirmation;
+  std::array<RefPtr<cSkillItem>, 2> guideItems_;
+  std::optional<int64_t> sentMaterialUid_;  // of the enhancement whose result is awaited
+  WeakRef<Node> confirmation_;
 };
 
 }  // namespace quenza

@@ -37,7 +37,7 @@ void cLuckyItemScene::StartScript() { runGuide(OutGameGuide::LuckyItem, kItemGui
 void cLuckyItemScene::StartScriptEnchant() {
   if (!runGuide(OutGameGuide::LuckyItemEnchant, kEnhanceGuideDepth)) return;
   int64_t uid = 0;
-  for (auto& item : m_guideItems) item = create<cSkillItem>(OWNED_SKILL_INFO{++uid, kGuideSkillUid});
+  for (auto& item : guideItems_) item = create<cSkillItem>(OWNED_SKILL_INFO{++uid, kGuideSkillUid});
 }
 
 bool cLuckyItemScene::runGuide(OutGameGuide guide, int overlayDepth) {

@@ -103,7 +103,7 @@ void cLuckyItemScene::onEquipped(const LuckyItemEquippedReply& reply) {
 void cLuckyItemScene::onEnhanced(const CSC_ENCHANT_SKILL_ITEM& reply) {
   auto* popup = findPopup<CLuckyItemEnhancePopup>(LuckyChild::Enhance);
   if (popup && popup->isClosing()) popup = nullptr;
-  const std::optional<int64_t> sent = std::exchange(m_sentMaterialUid, std::nullopt);
+  const std::optional<int64_t> sent = std::exchange(sentMaterialUid_, std::nullopt);
   if (!sent && (!popup || popup->getIsEnhance())) return;
 
   const int64_t uid = reply.target.uid;
@@ -130,8 +130,8 @@ void cLuckyItemScene::ShowMaxSkillInventoryConfirmPopup(int oldCapacity, int new
 }
 
 void cLuckyItemScene::showConfirmation(std::string_view text) {
-  removeChild(m_confirmation);
-  m_confirmation = cMessageBox::ShowMessageBox(BoxType::Ok, text, {}, {}, this);
+  removeChild(confirmation_);
+  confirmation_ = cMessageBox::ShowMessageBox(BoxType::Ok, text, {}, {}, this);
 }
 
 }  // namespace quenza

@@ -48,7 +48,7 @@ void cLuckyItemToolTipPopup::InitLuckyItemToolTipPopup(int emptySlot) {
 }
 
 void cLuckyItemToolTipPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command != "<btn>goinven") return close();
   destroyUI();
   global().AddPrevScene(SCENE::Inventory, static_cast<int>(InventoryPage::Character));

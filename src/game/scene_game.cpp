@@ -24,7 +24,7 @@ constexpr float kBackKeyNoticeSeconds = 3;
 
 bool playsWorldTunes(int mapKind) { return mapKind == kWorldMap || mapKind == kEasyMap; }
 
-Music eitherOf(Music first, Music second) { return clientRandom().below(2) == 0 ? first : second; }
+BGM eitherOf(BGM first, BGM second) { return clientRandom().below(2) == 0 ? first : second; }
 
 }  // namespace
 
@@ -90,7 +90,7 @@ void CSceneGame::addBoard() {
 void CSceneGame::EndScene() {
   applyResultData();
   CMessenger::sharedClass()->clear();
-  playMusic(Music::Lobby);
+  playMusic(BGM::Lobby);
   removeResource();
   cEasyModeInfoPopup::ShowEasyModeInfoPopup(GUIDETYPE::None, EasyTipMode::Reset);
 }
@@ -146,18 +146,18 @@ bool CSceneGame::CheckPlayerPNum(int seat) {
 
 void CSceneGame::setMapBGM() {
   const int mapKind = global().getRoomInfo()->mapKind;
-  if (playsWorldTunes(mapKind)) mapMusic_ = eitherOf(Music::WorldBoard1, Music::WorldBoard2);
-  if (mapKind == kSpaceMap) mapMusic_ = Music::SpaceBoard;
-  if (mapKind == kParkMap) mapMusic_ = Music::ParkBoard;
+  if (playsWorldTunes(mapKind)) mapMusic_ = eitherOf(BGM::WorldBoard1, BGM::WorldBoard2);
+  if (mapKind == kSpaceMap) mapMusic_ = BGM::SpaceBoard;
+  if (mapKind == kParkMap) mapMusic_ = BGM::ParkBoard;
   playMusic(mapMusic_);
 }
 
 void CSceneGame::playHurryMusic() {
   if (playsWorldTunes(global().getRoomInfo()->mapKind)) {
     // Each world tune is followed by its fast version.
-    playMusic(static_cast<Music>(static_cast<int>(mapMusic_) + 1));
-  } else if (mapMusic_ == Music::SpaceBoard || mapMusic_ == Music::ParkBoard) {
-    mapMusic_ = eitherOf(Music::Parade, Music::Chase);
+    playMusic(static_cast<BGM>(static_cast<int>(mapMusic_) + 1));
+  } else if (mapMusic_ == BGM::SpaceBoard || mapMusic_ == BGM::ParkBoard) {
+    mapMusic_ = eitherOf(BGM::Parade, BGM::Chase);
     playMusic(mapMusic_);
   }
 }

@@ -84,7 +84,7 @@ class CSceneGame : public CStateMachine {
   // Sends chat. The text "/discon" closes the connection instead.
   void NET_CHEAT(int delay, CStateMachine* sender, ChatKind kind, std::string_view text);
 
-  void INGAME_PLAY_SOUND(int delay, CStateMachine* sender, Sound sound);
+  void INGAME_PLAY_SOUND(int delay, CStateMachine* sender, SE sound);
   // Shows how the game was won, then opens the result screen.
   void INGAME_GAMEOVER_EFFECT(int delay, CStateMachine* sender);
   // Opens the result screen.
@@ -133,7 +133,7 @@ class CSceneGame : public CStateMachine {
   void compareWinnerAndSetCCMInfo();
 
   WeakRef<cScriptLayer> scriptLayer_;
-  Music mapMusic_ = Music::WorldBoard1;  // a board without a tune of its own keeps the last one
+  BGM mapMusic_ = BGM::WorldBoard1;  // a board without a tune of its own keeps the last one
 };
 
 // Only for those who run within a game.

@@ -61,7 +61,7 @@ void applyScore(const ScoreResult& score) {
 void applyGameRecord(const GAMEOVERRESULT& result) {
   const int rowCount = std::min<int>(global().getRoomInfo()->playersInGame, kMaxSeats);
   for (const GAMEOVERUSERINFO& row : std::span(result.rows).first(rowCount)) {
-    if (global().GetPNum_ByServPN(row.seat) != kMySeat) continue;
+    if (global().GetPNum_ByServPN(row.serverSeat) != kMySeat) continue;
     const int64_t record = row.scoreChange;
     USERINFO& me = myUser();
     me.bestGameScore = std::max(int64_t{me.bestGameScore}, record);
@@ -79,12 +79,12 @@ void CSceneGame::INGAME_GAMEOVER_EFFECT(int delay, CStateMachine* sender) {
   const int effectMs = m_GameResult.endKind == EndKind::None ? 0 : kEndEffectMs;
   playEndEffect(won);
   if (won) showWinners(static_cast<float>(effectMs) / 1000);
-  if (!won && m_GameResult.mutesLosingSound == 0) playEffect(Sound::GameLose);
+  if (!won && m_GameResult.mutesLosingSound == 0) playEffect(SE::GameLose);
   INGAME_GAMEOVER(effectMs + kResultDelayMs, this);
 
   using enum GameLayer;
   removeLayers({Decision, Information, Notice, BonusGame, AutoPlay, Quit});
-  playMusic(Music::Lobby);
+  playMusic(BGM::Lobby);
   if (CObjectBoard* board = inGame().getObjectBoard()) {
     board->setGameOver(true);
     board->BOARD_STOP_TIMER(0, this);
@@ -125,7 +125,7 @@ void CSceneGame::INGAME_GAMEOVER(int delay, CStateMachine* sender) {
     addChildWithZorderTag(screen, GameLayer::Ending);
   }
   const GAMEOVERUSERINFO* row = myRow(m_GameResult);
-  if (!row || !isFeatureOn(Feature::ConsecutiveReward)) return;
+  if (!row || !isFeatureOn(eLOCALIZE_FUNCID::ConsecutiveReward)) return;
   global().setShowLosingStreakPopup(row->showsLosingStreak);
   compareWinnerAndSetCCMInfo();
 }
@@ -134,7 +134,7 @@ void CSceneGame::compareWinnerAndSetCCMInfo() {
   if (!global().getShowLosingStreakPopup()) return;
   global().setLossReason(LossReason::None);
   const auto winner = std::ranges::find_if(m_GameResult.rows, [](const auto& row) { return row.uid && row.rank == 0; });
-  const int seat = winner == m_GameResult.rows.end() ? kNoSeat : global().GetPNum_ByServPN(winner->seat);
+  const int seat = winner == m_GameResult.rows.end() ? kNoSeat : global().GetPNum_ByServPN(winner->serverSeat);
   if (seat == kMySeat || !CheckPlayerPNum(seat)) return;
   global().setLossReason(findLossReason(myUser(), global().GetPlayerInfo(seat)->user));
 }

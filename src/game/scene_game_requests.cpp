@@ -136,7 +136,7 @@ void CSceneGame::NET_CHEAT(int delay, CStateMachine* sender, ChatKind kind, std:
   server().SendCS_CHATDATA(global().getRoomInfo()->number, myUser().uid, kind, text);
 }
 
-void CSceneGame::INGAME_PLAY_SOUND(int delay, CStateMachine* sender, Sound sound) {
+void CSceneGame::INGAME_PLAY_SOUND(int delay, CStateMachine* sender, SE sound) {
   if (defer(Command::InGamePlaySound, &CSceneGame::INGAME_PLAY_SOUND, delay, sender, sound)) return;
   playEffect(sound);
 }

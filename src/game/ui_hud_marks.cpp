@@ -116,10 +116,10 @@ void CUIHud::onCommand(Node* sender, const std::string& command) {
   };
   const CObjectBoard* board = inGame().getObjectBoard();
   if (board && board->getGameStarted()) {
-    playEffect(Sound::Click);
+    playEffect(SE::Click);
     kCommands.dispatch(this, sender, command);
   } else if (command == kPanelButton && isMine() && board_context::scriptHoldsTouches()) {
-    playEffect(Sound::Click);
+    playEffect(SE::Click);
     scriptSystem().setButtonClick(kScriptPanelButton, false);
   }
 }

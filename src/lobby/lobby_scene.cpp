@@ -33,7 +33,7 @@ cLobbyScene* lobbyScene() { return sceneManager().find<cLobbyScene>(SCENE::Lobby
 
 bool cLobbyScene::init() {
   cSceneBase::init();
-  BuildBaseUI(isFeatureOn(Feature::LuckyItem) ? "lobbyBg_5" : "lobbyBg_5_off", "myInforBg",
+  BuildBaseUI(isFeatureOn(eLOCALIZE_FUNCID::LuckyItem) ? "lobbyBg_5" : "lobbyBg_5_off", "myInforBg",
               {this, &cLobbyScene::OnCommand});
   return true;
 }
@@ -109,7 +109,7 @@ void cLobbyScene::keyBackClicked() {
 bool cLobbyScene::ccTouchBegan(const Touch&) { return getConnectState() == ConnectState::Ready; }
 
 void cLobbyScene::ccTouchEnded(const Touch&) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   stopAwaitingTouch();
   if (global().getIsCreateCharacter()) return changeScene(SCENE::CharCreate);
   CloseConnect();

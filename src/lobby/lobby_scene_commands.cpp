@@ -94,7 +94,7 @@ void cLobbyScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>BestRANK", &cLobbyScene::SendAskRankInfo, false},
   };
   if (getFirstDelay()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!guideHoldsTouches()) kCommands.dispatch(this, sender, command);
 }
 
@@ -132,13 +132,13 @@ void cLobbyScene::offerGuide() {
 }
 
 void cLobbyScene::OnCommandGuide(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == cMessageBox::kOkButton) getRoot()->addChild(cGuideScene::node(), LobbyDepth::Popup, LobbyChild::Guide);
   if (auto* offer = getChildByTag<cMessageBox>(ScreenPopup::GuideOffer)) offer->close();
 }
 
 void cLobbyScene::OnCommandAppReviewReward(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   const bool reviews = command == cMessageBox::kYesButton;
   if (reviews || command == cMessageBox::kNoButton) cNet::sharedClass()->SendCS_APP_REVIEW_REWARD(reviews);
   if (reviews) cUrlLink::UrlLink(global().getGOOGLE_ReviewURL());

@@ -134,7 +134,7 @@ void cLobbyScene::greetPlayer() {
   userOptions().setFirstGuide(false);
   userOptions().setVideoGuide(false);
   ShowBonusEvent(nullptr);
-  playMusic(Music::Lobby);
+  playMusic(BGM::Lobby);
 }
 
 // The marks of the running bonus events share one place. Null makes them; the end of one's play passes the place on.

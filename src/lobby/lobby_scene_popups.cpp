@@ -36,8 +36,6 @@ constexpr auto kGreetingTipKey = "GREETING_TIP_SHOW_COUNT";
 constexpr int kGreetingTipShowings = 3;
 constexpr float kGreetingTipSeconds = 4;
 
-// Ways of earning gift points. The first comes with the login, and its notice always waits.
-
 Node* makeWelcomeBack() {
   auto* popup = CCVxPopupEx::simplePopup(kNoticeLayoutFile, "restingpop");
   if (popup) popup->m_bClaimOutsideTouch = true;

@@ -7,6 +7,7 @@
 #include "lobby/popups/friend_detail.h"
 #include "lobby/rank_display.h"
 #include "net/net.h"
+#include "protocol/requests/social_requests.h"
 #include "social/friends/friend_info_scene.h"
 #include "social/friends/friend_list_scene.h"
 #include "social/ranking/all_rank_list_scene.h"
@@ -20,7 +21,6 @@ namespace {
 
 constexpr int kMyRowTag = 1;
 constexpr int kPageSpan = 49;  // from the first rank of a page to its last
-constexpr int kAroundMe = -1;
 constexpr int64_t kNoScore = -1;
 
 constexpr Vec2 kOffScreen{0, 389};
@@ -121,7 +121,8 @@ void cLobbyScene::showMyRank() {
 void cLobbyScene::SendAskRankInfo(bool aroundMe) {
   setAllRankMySort(aroundMe);
   setCheckAllRankListADD(false);
-  cNet::sharedClass()->SendCS_ASK_RANK_INFO(aroundMe ? kAroundMe : 0, aroundMe ? kAroundMe : kPageSpan);
+  cNet::sharedClass()->SendCS_ASK_RANK_INFO(aroundMe ? CCS_ASK_RANK_INFO::kAroundMe : 0,
+                                            aroundMe ? CCS_ASK_RANK_INFO::kAroundMe : kPageSpan);
 }
 
 // Requests count ranks from 0, and a page includes the row at which it joins the list.

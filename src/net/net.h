@@ -112,7 +112,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_SINGLE_MATCH(int mapKind, int difficulty);
   void SendCCS_SINGLE_MATCH_GIVEUP();
   void SendCS_SLOT_CHANGE(int roomNumber, std::uint16_t value);
-  void SendCS_ASK_STARTGAME(int roomNumber, int roomSeat, std::int64_t uid);
+  void SendCS_ASK_STARTGAME(int roomNumber, int serverSeat, std::int64_t uid);
   void SendCS_SELECT_TEAM(int userNumber, Team team);
   void SendCS_READY(int userNumber, ReadyState state);
   void SendCS_INSERT_AUTO_MATCH_ROOM(int roomNumber);
@@ -180,7 +180,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_ASK_RANK_INFO(int first, int last);
   void SendCS_RANKING_BOAST();
 
-  // Requests: in a game. `seat` is the local player's user number.
+  // Requests: in a game
   void SendCS_DECIDED_PLAY_TURN(int userNumber, int card);
   void SendCS_DONE_THROW_DICE(int userNumber, float power, ThrowMode mode);
   void SendCS_DONE_THROW_DICE_EFFECT(int userNumber);
@@ -199,7 +199,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_CREATE_OLYMPIC(int userNumber, int square, bool accepted);
   void SendCS_AUTOPLAY(int userNumber, AutoPlayMode mode);
   void SendCS_KEEP_CHANCE_CARD_USE(int userNumber, int card, bool use);
-  void SendCS_ATTACK(int userNumber, bool chosen, int card, int ownSquare, int targetSeat, int targetSquare);
+  void SendCS_ATTACK(int userNumber, bool chosen, int card, int ownSquare, int targetServerSeat, int targetSquare);
   void SendCS_BETTING_MACAU(int userNumber, BetChoice choice, int betKey, bool goOn);
   void SendCS_BOKBULBOK_CARD_OK(int userNumber);
   void SendCS_BOKBULBOK_TARGET_MAKE_OK(int userNumber);

@@ -66,7 +66,7 @@ void cNet::ShowMessageBoxDisconnect(DisconnectKind kind, std::string_view descri
 }
 
 void cNet::OnDestroyConnectPopup() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   const SCENE scene = listener_->currentScene();
   if (getDisconnectType() != DisconnectKind::ConnectionLost || precedesLobby(scene)) return DisConnectScene();
 

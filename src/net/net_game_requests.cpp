@@ -59,8 +59,8 @@ void cNet::SendCS_KEEP_CHANCE_CARD_USE(int userNumber, int card, bool use) {
   send(CCS_KEEP_CHANCE_CARD_USE{userNumber, card, use});
 }
 
-void cNet::SendCS_ATTACK(int userNumber, bool chosen, int card, int ownSquare, int targetSeat, int targetSquare) {
-  send(CCS_ATTACK{userNumber, chosen, card, ownSquare, targetSeat, targetSquare});
+void cNet::SendCS_ATTACK(int userNumber, bool chosen, int card, int ownSquare, int targetServerSeat, int targetSquare) {
+  send(CCS_ATTACK{userNumber, chosen, card, ownSquare, targetServerSeat, targetSquare});
 }
 
 void cNet::SendCS_BETTING_MACAU(int userNumber, BetChoice choice, int betKey, bool goOn) {

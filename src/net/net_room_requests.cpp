@@ -44,8 +44,8 @@ void cNet::SendCCS_SINGLE_MATCH_GIVEUP() { send(CCS_SINGLE_MATCH_GIVEUP{}); }
 
 void cNet::SendCS_SLOT_CHANGE(int roomNumber, std::uint16_t value) { send(CCS_SLOT_CHANGE{roomNumber, value}); }
 
-void cNet::SendCS_ASK_STARTGAME(int roomNumber, int roomSeat, std::int64_t uid) {
-  send(CCS_ASK_STARTGAME{roomNumber, roomSeat, uid, chosenItems()});
+void cNet::SendCS_ASK_STARTGAME(int roomNumber, int serverSeat, std::int64_t uid) {
+  send(CCS_ASK_STARTGAME{roomNumber, serverSeat, uid, chosenItems()});
 }
 
 void cNet::SendCS_SELECT_TEAM(int userNumber, Team team) { send(CCS_SELECT_TEAM{userNumber, team}); }

@@ -32,12 +32,12 @@ void cNet::SendCS_ADD_SPOINT() { send(CCS_ADD_SPOINT{}); }
 
 void cNet::SendCS_FREE_CHARGE_MONEY(bool flag) { send(CCS_FREE_CHARGE_MONEY{flag}); }
 
-void cNet::SendCS_PASS(int seat, bool pass) { send(CCS_PASS{seat, pass}); }
+void cNet::SendCS_PASS(int userNumber, bool pass) { send(CCS_PASS{userNumber, pass}); }
 
-void cNet::SendCS_USE_DICE_FUNC(int seat, int kind) { send(CCS_USE_DICE_FUNC{seat, kind}); }
+void cNet::SendCS_USE_DICE_FUNC(int userNumber, int kind) { send(CCS_USE_DICE_FUNC{userNumber, kind}); }
 
-void cNet::SendCS_BETTING_KANGWON(int seat, BetChoice choice, int betKey, bool goOn) {
-  send(CCS_BETTING_KANGWON{{seat, choice, betKey, goOn}});
+void cNet::SendCS_BETTING_KANGWON(int userNumber, BetChoice choice, int betKey, bool goOn) {
+  send(CCS_BETTING_KANGWON{{userNumber, choice, betKey, goOn}});
 }
 
 }  // namespace quenza

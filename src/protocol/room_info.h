@@ -1,4 +1,4 @@
-// A game room as the server describes it. Seats are indexed by room seat, 0 to 3, in the server's order.
+// A game room as the server describes it. Its arrays are indexed by server seat.
 #pragma once
 
 #include "protocol/seat_state.h"
@@ -48,8 +48,8 @@ static_assert(sizeof(ROOMINFO) == 217);
 
 struct stETC_ROOM_INFO {
   WireAmount prizeMoney{};
-  std::int32_t playOrder[kMaxSeats]{};  // room seats, -1 for none
-  std::int32_t firstPanelSeat{};        // where the panels start when the local player is not in the order
+  std::int32_t playOrder[kMaxSeats]{};  // server seats, -1 for none
+  std::int32_t firstPanelServerSeat{};  // where the panels start when the local player is not in the order
   Reserved<14> reserved{};
 };
 static_assert(sizeof(stETC_ROOM_INFO) == 42);
@@ -61,10 +61,10 @@ struct RoomSnapshot {
   std::array<SeatState, kMaxSeats> seats{};
   stETC_ROOM_INFO extra;
 
-  // The room seat of a user, or -1.
-  int seatOf(std::int64_t uid) const {
-    for (int seat = 0; seat < kMaxSeats; ++seat) {
-      if (!users[seat].empty() && users[seat].uid == uid) return seat;
+  // -1 for a user who is not in the room.
+  int serverSeatOf(std::int64_t uid) const {
+    for (int serverSeat = 0; serverSeat < kMaxSeats; ++serverSeat) {
+      if (!users[serverSeat].empty() && users[serverSeat].uid == uid) return serverSeat;
     }
     return -1;
   }

@@ -7,6 +7,9 @@ namespace quenza {
 
 inline constexpr int kMaxSeats = 4;
 
+// Holds for the server's numbering of the seats and for the client's alike.
+constexpr bool isSeat(int number) { return number >= 0 && number < kMaxSeats; }
+
 enum class Team : std::uint8_t { None = 0, Red = 1, Blue = 2 };
 enum class ReadyState : std::uint8_t { Loading = 0, NotReady = 1, Ready = 2 };
 enum class AutoPlayMode : std::uint8_t { Off = 0, On = 2 };
@@ -24,6 +27,7 @@ struct SeatBuffs {
 };
 static_assert(sizeof(SeatBuffs) == 10);
 
+// The names status and accumulatedTotal are guesses.
 struct SeatState {
   std::uint8_t status{};  // cleared for the local player on entering a room or a game
   Reserved<1> reserved1{};

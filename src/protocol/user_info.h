@@ -65,7 +65,7 @@ struct USERINFO {
   std::int32_t composeGuideStep{};
   std::int32_t luckyItemGuideStep{};
   std::int32_t luckyEnhanceGuideStep{};
-  WireBool roomMark;  // only copied into the player's RoomSlot
+  WireBool roomMark;  // a guess: it is only copied into the player's RoomSlot
 
   WireCount experience{};
   Reserved<8> reserved6{};
@@ -73,12 +73,12 @@ struct USERINFO {
   WireCount losses{};
   WireCount teamWins{};
   WireCount teamLosses{};
-  WireCount abandonedGames{};
+  WireCount abandonedGames{};  // a guess: the client only stores it
   Reserved<16> reserved7{};
   GameStreaks streaks;
   WireCount purchaseCount{};
   WireTime lastBuyTime{};
-  WireCount gamesToday{};
+  WireCount gamesToday{};  // a guess: the client only stores it
 
   WireAmount paidCoins{};
   WireAmount freeCoins{};

@@ -7,6 +7,7 @@
 #include "net/net.h"
 #include "result/result_art.h"
 #include "rules/game_limits.h"
+#include "rules/room_rules.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
@@ -79,7 +80,7 @@ void cResult::OnCommand(Node* sender, const std::string& command) {
       {result_art::kExitButton, &cResult::onExitButton},
       {"<btn>resultGuide", &cResult::openGuide},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
@@ -97,7 +98,7 @@ void cResult::openGuide() {
 }
 
 void cResult::OnExpCommand() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (m_ExpPop) m_ExpPop->closePopup();
   m_ExpPop = nullptr;
 }

@@ -46,7 +46,9 @@ constexpr RowLooks kSoloLooks{
 constexpr RowLooks kTeamLooks{{"myWinList", nullptr}, {"myLoseList", "<scene>base"}, {"etcCharList", "<scene>base"}};
 
 bool isTeamGame() { return global().getRoomInfo()->gameType == GameType::Team; }
-bool isMine(const GAMEOVERUSERINFO& row) { return row.uid != 0 && global().GetPNum_ByServPN(row.seat) == kMySeat; }
+bool isMine(const GAMEOVERUSERINFO& row) {
+  return row.uid != 0 && global().GetPNum_ByServPN(row.serverSeat) == kMySeat;
+}
 
 const RowLook& lookOf(const GAMEOVERUSERINFO& row) {
   const RowLooks& looks = isTeamGame() ? kTeamLooks : kSoloLooks;
@@ -64,7 +66,7 @@ Node* rowHolderOf(const CCVxPopupX* list) { return list ? list->getControl(kList
 
 void showFace(CCVxPopupX& item, const GAMEOVERUSERINFO& row) {
   constexpr auto kFaceLayer = "<_layer>face";
-  const CObjectPlayer* piece = inGame().getObjectPlayer(global().GetPNum_ByServPN(row.seat));
+  const CObjectPlayer* piece = inGame().getObjectPlayer(global().GetPNum_ByServPN(row.serverSeat));
   const bool known = global().GetItemInfo(row.skinItemId) || global().GetItemInfo(row.cardItemId);
   if (piece && known) item.setControlChild(kFaceLayer, piece->getFaceSpr(item.getControlSize(kFaceLayer), "hud_R"));
 }

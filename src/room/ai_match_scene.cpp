@@ -95,7 +95,7 @@ void cAiMatchScene::OnCommand(Node* sender, const std::string& command) {
   };
   // Once the clover is taken there is no way back.
   if (guideHoldsTouches() || m_AlreadyStart) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!kCommands.dispatch(this, sender, command)) carousel_->OnCommand(sender, command);
 }
 
@@ -123,7 +123,7 @@ void cAiMatchScene::refreshDifficulty() {
 }
 
 void cAiMatchScene::PlayGo() {
-  if (!global().CheckSPoint()) return sceneManager().BuildGotoShop(ShopNeed::Clovers);
+  if (!global().CheckSPoint()) return sceneManager().BuildGotoShop(Currency::Clovers);
   m_AlreadyStart = true;
   sceneManager().BuildIndicator(true);
   global().setSelectMapKind(carousel_->getMapKind());

@@ -7,6 +7,7 @@
 #include "room/matching/easy_mode_info_pop.h"
 #include "room/matching/matching_common.h"
 #include "rules/map_kinds.h"
+#include "rules/room_rules.h"
 #include "shell/dialogs/notice_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
@@ -89,7 +90,7 @@ void cEasyMatchScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>info", &cEasyMatchScene::showInfo},
       {"<btn>start", &cEasyMatchScene::EasyModePlay},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
@@ -138,7 +139,7 @@ void cEasyMatchScene::OnReceive(Packet& packet) {
 
 void cEasyMatchScene::onReadyChanged(const ReadyChangedReply& reply) {
   cGlobal& state = global();
-  cPlayer* player = state.GetPlayerInfo(state.GetPNum_ByServPN(reply.seat));
+  cPlayer* player = state.GetPlayerInfo(state.GetPNum_ByServPN(reply.serverSeat));
   if (!player) return;
   player->state.ready = reply.state;
 

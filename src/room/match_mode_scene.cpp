@@ -122,7 +122,7 @@ void cMatchModeScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>lobbyExit", [](cMatchModeScene&) { changeScene(SCENE::Lobby); }},
   };
   if (guideHoldsTouches()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
@@ -136,7 +136,7 @@ void cMatchModeScene::chooseStake(int seed) {
 
 cMatchModeScene::TicketCheck cMatchModeScene::CheckTicket(int seed) {
   if (!global().CheckSPoint()) {
-    sceneManager().BuildGotoShop(ShopNeed::Clovers);
+    sceneManager().BuildGotoShop(Currency::Clovers);
     return TicketCheck::NoClovers;
   }
   if (global().CheckTicket(seed)) return TicketCheck::Ok;

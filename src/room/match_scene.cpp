@@ -83,7 +83,7 @@ void cMatchScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>random", &cMatchScene::playWith, kAnyPlayerCount, GameType::Solo},
   };
   if (guideHoldsTouches()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   InvisibleSoloSelectUI();
   if (!kCommands.dispatch(this, sender, command)) carousel_->OnCommand(sender, command);
 }

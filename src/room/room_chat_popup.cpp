@@ -143,7 +143,7 @@ void cRoomChatPopup::OnCommand(Node* sender, const std::string& command) {
       {"<btn>field%d", &cRoomChatPopup::editMacro},
       {"<btn>close%d", &cRoomChatPopup::deleteMacro},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

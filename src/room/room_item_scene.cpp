@@ -114,7 +114,7 @@ void cRoomItemScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>idchange", &cRoomItemScene::goToInventory, SCENE::Inventory},
       {"<btn>change", &cRoomItemScene::goToInventory, SCENE::InventoryDice},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

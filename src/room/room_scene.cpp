@@ -29,7 +29,7 @@ constexpr int kEnterSoundTakes = 3;
 constexpr float kLeaveDelaySeconds = 0.2f;
 constexpr float kPopupPollSeconds = 0.2f;
 
-// For a player who keeps losing, once a day.
+// For a player who keeps losing. Nothing records the day of a showing, so it is due on every entry.
 bool isDiamondDiscountDue() {
   const USERINFO& user = myUser();
   return user.streaks.losses > 1 && !cUtil::sawDiscountDiamondPopupToday() &&
@@ -60,8 +60,8 @@ void cRoomScene::StartScene() {
   addChild(cGetXPNum::node(), kExperienceDepth, kExperienceTag);
   entryPopups_.clear();
   setStartTimeOut(false);
-  playRandomEffect(Sound::RoomEnter1, kEnterSoundTakes);
-  playMusic(Music::Lobby);
+  playRandomEffect(SE::RoomEnter1, kEnterSoundTakes);
+  playMusic(BGM::Lobby);
   global().setIsRoomMove(false);
   if (!checkAdmission()) return scheduleOnce(&cRoomScene::OnOutRoom, kLeaveDelaySeconds);
 

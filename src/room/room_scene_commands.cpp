@@ -39,7 +39,7 @@ void cRoomScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>chatreject", &cRoomScene::refuseChat},
       {"<btn>disable_chat", &cRoomScene::askToAllowChat},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

@@ -11,6 +11,7 @@
 #include "room/waiting/magic_item_popups.h"
 #include "room/waiting/room_common.h"
 #include "room/waiting/room_user_slot.h"
+#include "rules/room_rules.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
@@ -23,8 +24,6 @@ constexpr auto kDiceTestRewardText = "s3198";
 constexpr auto kReportAcceptedText = "s2175";
 constexpr auto kReportRefusedText = "s2238";
 constexpr int kNoMoneyIncrease = -1;
-
-bool isSeat(int seat) { return seat >= 0 && seat < kMaxSeats; }
 
 SCENE sceneAfterLeaving() {
   const bool hasClovers = global().CheckSPoint();
@@ -123,22 +122,22 @@ void cRoomScene::onStartConfirmed() {
 
 void cRoomScene::onTeamsChanged(const TeamsChangedReply& reply) {
   currentRoom().gameType = reply.gameType;
-  for (int seat = 0; seat < kMaxSeats; ++seat) {
-    if (cPlayer* player = playerAtServerSeat(seat)) {
-      player->state.team = static_cast<Team>(reply.teams[seat]);
-      player->state.teamColor = static_cast<uint8_t>(reply.teamColors[seat]);
+  for (int serverSeat = 0; serverSeat < kMaxSeats; ++serverSeat) {
+    if (cPlayer* player = playerAtServerSeat(serverSeat)) {
+      player->state.team = static_cast<Team>(reply.teams[serverSeat]);
+      player->state.teamColor = static_cast<uint8_t>(reply.teamColors[serverSeat]);
     }
   }
   UpdateInfo();
 }
 
 void cRoomScene::onReadyChanged(const ReadyChangedReply& reply) {
-  cPlayer* player = isSeat(reply.seat) ? playerAtServerSeat(reply.seat) : nullptr;
+  cPlayer* player = isSeat(reply.serverSeat) ? playerAtServerSeat(reply.serverSeat) : nullptr;
   if (!player) return;
   player->state.ready = reply.state;
   if (!isShown() || !m_UILayer) return;
 
-  if (slots_[reply.seat]) slots_[reply.seat]->SetReady(reply.state);
+  if (slots_[reply.serverSeat]) slots_[reply.serverSeat]->SetReady(reply.state);
   if (player == &myPlayer()) {
     if (!global().IsMaster()) reply.state == ReadyState::NotReady ? StartReadyCheck() : EndReadyCheck();
     if (m_RoomItemScene) m_RoomItemScene->SetReady(reply.state == ReadyState::Ready);
@@ -167,8 +166,8 @@ void cRoomScene::onMasterChanged(const MasterChangedReply& reply) {
 }
 
 void cRoomScene::onPlayerEntered(const CSC_USERENTERROOM& reply) {
-  const int seat =
-      reply.seat == kNoSeat ? global().firstEmptySeat() : global().GetPNum_ByServPNZero(reply.seat, reply.user);
+  const int seat = reply.serverSeat == kNoSeat ? global().firstEmptySeat()
+                                               : global().GetPNum_ByServPNZero(reply.serverSeat, reply.user);
   const int serverSeat = global().GetServPNum_ByPN(seat);
   if (seat == kMySeat || !isSeat(serverSeat)) return;
   cPlayer& player = *global().GetPlayerInfo(seat);

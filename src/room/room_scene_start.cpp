@@ -82,12 +82,12 @@ void cRoomScene::SetStartEffect() {
   if (!m_UILayer) return;
   for (const auto* name : {"<btn>closeBtn", "<btn>start", "<btn>release"}) m_UILayer->setControlEnabled(name, false);
   if (m_RoomItemScene) m_RoomItemScene->SetReady(true);
-  playEffect(Sound::PlayStart);
+  playEffect(SE::PlayStart);
   global().setBeforeExp(myUser().experience);
 
   const int stake = currentRoom().stake;
   if (stake < 0 || stake >= std::ssize(kFeeEffects)) return;
-  if (stake != kEconomyStake && isFriendRoomMaster() && isFeatureOn(Feature::FriendTicket)) {
+  if (stake != kEconomyStake && isFriendRoomMaster() && isFeatureOn(eLOCALIZE_FUNCID::FriendTicket)) {
     playFeeEffect(*m_UILayer, "GameItem_1", kFeePlace);
   }
   auto* fee = playFeeEffect(*m_UILayer, kFeeEffects[stake], isFriendRoomMaster() ? kFriendMasterFeePlace : kFeePlace);

@@ -9,7 +9,7 @@ namespace quenza {
 enum class Ability : int32_t {
   IslandEscape,
   DiceControl,
-  SaleBonus,
+  FeeDiscount,  // cuts tax and the island's fee, and raises what the bank pays for a square
   TollDiscount,
   BuildDiscount,
   BonusGameLuck,
@@ -18,10 +18,14 @@ enum class Ability : int32_t {
   ScoreBonus,
   ExpBonus,
   DoubleChance,
-  LandmarkDiscount,  // cards of the top grade only
+  // Cards of the top grade only. The practice server takes the visitor's off a landmark's toll; the city popup takes
+  // the owner's off every toll.
+  TopGradeDiscount,
 };
 
 inline constexpr int kAbilityCount = 12;
+// The whole of which abilities and rates are parts.
+inline constexpr int kPerMille = 1000;
 
 using AbilityValues = std::array<int32_t, kAbilityCount>;  // by Ability
 

@@ -108,7 +108,7 @@ void cScriptLayer::hideMessage() {
 }
 
 void cScriptLayer::OnCommand() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   scriptSystem().setTouch(true);
   message_->setControlVisible(kNextButton, false);
 }
@@ -222,7 +222,7 @@ void cScriptLayer::OnScriptCommand(Node*, const std::string& command) {
 
 // Where boxes usually go, the overlay would cover the question and take its touches.
 void cScriptLayer::askToSkip() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   cMessageBox* question = cMessageBox::ShowMessageBoxTutorialSkip();
   takeTouchesAt(*question, kSkipQuestionPriority);
   addChild(question, Child::SkipQuestion, Child::SkipQuestion);

@@ -11,6 +11,7 @@
 #include "base/property.h"
 #include "engine/node.h"
 #include "script/typewriter.h"
+#include "shell/out_game_guide.h"
 
 namespace quenza {
 
@@ -18,8 +19,6 @@ class cLuaScript;
 class cScriptLayer;
 class TutorialServer;
 struct defaulTel;
-
-enum class OutGameGuide { None, CardEnchant, CardCompose, LuckyItem, LuckyItemEnchant };
 
 // The switches that a script sets for the screens. `Choice` goes the other way: the cards picked to compose, or 1 once
 // the square of a free build is picked.

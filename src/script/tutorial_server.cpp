@@ -10,14 +10,13 @@
 #include "protocol/game/notice_records.h"
 #include "protocol/game/turn_records.h"
 #include "protocol/message.h"
+#include "rules/fixed_limits.h"
 #include "rules/rgn_info.h"
 #include "script/script_system.h"
 #include "state/global.h"
 
 namespace quenza {
 namespace {
-
-constexpr int kIslandTurns = 3;
 
 const CRgnInfo& rules() { return *global().getRgnInfo(); }
 
@@ -55,14 +54,14 @@ void TutorialServer::TURN_CHANGED(int seat, int secondsLeft, int turnsLeft) {
 }
 
 void TutorialServer::DICE_THROW(int first, int second, int seat) {
-  feed(SScDiceResult{.seat = seat, .stepCount = 2, .steps{first, second}, .kind = ThrowKind::Normal});
+  feed(SScDiceResult{.serverSeat = seat, .stepCount = 2, .steps{first, second}, .kind = ThrowKind::Normal});
   if (seat == kMySeat) system_.SetState(cScriptSystem::State::Process);
   system_.setDiceFlag(false);
   system_.SetCtrl(ScriptCtrl::Roll, 0);
 }
 
 void TutorialServer::PLAYER_MOVE(int seat, int square) {
-  feed(SScPieceMove{.seat = seat, .square = square});
+  feed(SScPieceMove{.serverSeat = seat, .square = square});
   system_.SetState(cScriptSystem::State::Process);
   pending_ = {.underWay = seat == kMySeat};
   if (!inGame().getObjectPlayer(seat) || !inGame().getObjectBlock(square)) system_.StopProcess();
@@ -162,7 +161,7 @@ void TutorialServer::ISLAND_PAYKIND(int seat, IslandChoice way, int card, int sq
   constexpr uint8_t kPaidRemark = 4;
   if (seat != kMySeat) return;
   if (way == IslandChoice::Pay) return feed(SScGameRemark{seat, {kPaidRemark}});
-  feed(SScChanceCardUsed{.seat = seat, .card = static_cast<ChanceCard>(card), .square = square});
+  feed(SScChanceCardUsed{.serverSeat = seat, .card = static_cast<ChanceCard>(card), .square = square});
 }
 
 void TutorialServer::FINISH_WARNNING(int seat, int square) { feed(SScEndThreat{seat, square}); }
@@ -197,7 +196,7 @@ void TutorialServer::SCRIPT_MONEY_STATE(int payer, int square, MoneyMoveKind kin
 void TutorialServer::WITHDRAW_MONEY(int seat, int64_t amount, MoneyStateKind kind) {
   const cPlayer* player = global().GetPlayerInfo(seat);
   if (!player) return;
-  feed(SScUserMoneyState{.seat = seat,
+  feed(SScUserMoneyState{.serverSeat = seat,
                          .bankMoney = player->user.bankMoney,
                          .cash = player->state.cash + amount,
                          .salary = amount,
@@ -217,7 +216,7 @@ void TutorialServer::DOTOTAX(int seat) {
   pending_.seat = seat;
   pending_.amount = tax;
   if (seat == kCoachSeat) return MONEY_STATE(seat, MoneyMoveKind::Tax, tax);
-  feed(SScTaxDue{.seat = seat, .tax = tax, .estate = estate});
+  feed(SScTaxDue{.serverSeat = seat, .tax = tax, .estate = estate});
 }
 
 void TutorialServer::Bankruptcy(int seat) {

@@ -100,12 +100,12 @@ class TutorialServer {
   void record(Action action);
   void ProcessBoardBlock(int seat);
 
-  void onRoll(int power);
+  void onRoll(int power, ThrowMode mode);
   void onArrival();
-  void onBuild(int square, const stSTRUCT_CELL& chosen);
+  void onBuild(int square, bool accepted, const stSTRUCT_CELL& chosen);
   void onIslandChoice(IslandChoice choice);
   void onChanceCard(bool use, bool keep);
-  void onFreeBuildSquare(int square);
+  void onFreeBuildSquare(int square, bool accepted);
   void onTaxChecked();
   void onTakeOver(bool accepted);
   void onOrderCard(int card);

@@ -18,7 +18,6 @@ namespace {
 
 constexpr int kOrderRevealMs = 500;
 constexpr int kOrderCloseMs = 3000;
-constexpr double kPerMille = 1000;
 
 bool isPlayingSeat(int seat) { return seat == kMySeat || seat == TutorialServer::kCoachSeat; }
 
@@ -42,22 +41,23 @@ int TutorialServer::GetGameTurnState(int seat) const { return isPlayingSeat(seat
 void TutorialServer::record(Action action) { system_.setButtonClick(Tag(action), false); }
 
 void TutorialServer::OnMessage(const defaulTel& request) {
-  using enum Command;
-  switch (request.id) {
-    case NetDoneThrow: return onRoll(request.argument<int>(0));
-    case NetDoneMovePlayer: return onArrival();
-    case NetChangeStruct: return onBuild(request.argument<int>(0), request.argument<stSTRUCT_CELL>(2));
-    case NetIslandChargePay: return onIslandChoice(request.argument<IslandChoice>(0));
-    case NetChanceCardCheck: return onChanceCard(request.argument<bool>(0), request.argument<bool>(1));
-    case NetChangeStructShow: return onFreeBuildSquare(request.argument<int>(0));
-    case NetTaxCheck: return onTaxChecked();
-    case NetTakeOver: return onTakeOver(request.argument<bool>(0));
-    case NetDecidedPlayTurn: return onOrderCard(request.argument<int>(0));
-    default: return;
-  }
+  // A handler takes exactly what its command takes, or this does not compile.
+  const auto answer = [&]<class... Params>(void (CSceneGame::*command)(int, CStateMachine*, Params...),
+                                           void (TutorialServer::*handler)(Params...)) {
+    if (const auto* arguments = request.argumentsOf(command)) std::apply(std::bind_front(handler, this), *arguments);
+  };
+  answer(&CSceneGame::NET_DONE_THROW, &TutorialServer::onRoll);
+  answer(&CSceneGame::NET_DONE_MOVE_PLAYER, &TutorialServer::onArrival);
+  answer(&CSceneGame::NET_CHANGE_STRUCT, &TutorialServer::onBuild);
+  answer(&CSceneGame::NET_ISLAND_CHARGE_PAY, &TutorialServer::onIslandChoice);
+  answer(&CSceneGame::NET_CHANCE_CARD_CHECK, &TutorialServer::onChanceCard);
+  answer(&CSceneGame::NET_CHANGE_STRUCT_SHOW, &TutorialServer::onFreeBuildSquare);
+  answer(&CSceneGame::NET_TAX_CHECK, &TutorialServer::onTaxChecked);
+  answer(&CSceneGame::NET_TAKE_OVER, &TutorialServer::onTakeOver);
+  answer(&CSceneGame::NET_DECIDED_PLAY_TURN, &TutorialServer::onOrderCard);
 }
 
-void TutorialServer::onRoll(int power) {
+void TutorialServer::onRoll(int power, ThrowMode) {
   system_.ScriptFunctionCall("DiceCheck", power);
   record(Action::Rolled);
 }
@@ -90,7 +90,7 @@ void TutorialServer::ProcessBoardBlock(int seat) {
   TAKE_OVER_ASK(seat);
 }
 
-void TutorialServer::onBuild(int square, const stSTRUCT_CELL& chosen) {
+void TutorialServer::onBuild(int square, bool /*accepted*/, const stSTRUCT_CELL& chosen) {
   CObjectBlock* block = inGame().getObjectBlock(square);
   if (!block) return;
   record(Action::Built);
@@ -103,7 +103,7 @@ void TutorialServer::onBuild(int square, const stSTRUCT_CELL& chosen) {
   }
   block->getStructInfo().owner = kMySeat;
   feed(SScStructureChanged{kMySeat, square, state});
-  const double discount = CObjectBoard::GetApplyAbility(Ability::BuildDiscount, kMySeat) / kPerMille;
+  const double discount = CObjectBoard::GetApplyAbility(Ability::BuildDiscount, kMySeat) / double{kPerMille};
   MONEY_STATE(kMySeat, MoneyMoveKind::Silent, GetRealConPrice(square, {.cell = chosen}, discount));
 }
 
@@ -121,7 +121,7 @@ void TutorialServer::onChanceCard(bool use, bool keep) {
   record(Action::CardAnswered);
 }
 
-void TutorialServer::onFreeBuildSquare(int square) {
+void TutorialServer::onFreeBuildSquare(int square, bool /*accepted*/) {
   CHANGE_STRUCT_ASK(pending_.seat, square, 0);
   pending_ = {};
   system_.SetCtrl(ScriptCtrl::Choice, 1);
@@ -145,10 +145,10 @@ void TutorialServer::onTakeOver(bool accepted) {
 void TutorialServer::onOrderCard(int card) {
   CObjectBoard* board = inGame().getObjectBoard();
   if (!board) return;
-  feed(SScOrderCardPicked{.seat = kMySeat, .card = card});
+  feed(SScOrderCardPicked{.serverSeat = kMySeat, .card = card});
   board->BOARD_DECIDED_PLAY_TURN_ANI(kOrderRevealMs, nullptr);
   board->BOARD_DECIDED_PLAY_TURN_ANI_END(kOrderCloseMs, nullptr);
-  feed(SScOrderCardPicked{.seat = kCoachSeat, .card = card == 0 ? 1 : 0});
+  feed(SScOrderCardPicked{.serverSeat = kCoachSeat, .card = card == 0 ? 1 : 0});
   system_.CompleteActionType(ActionBit::PlayOrder);
 }
 

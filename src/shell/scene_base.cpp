@@ -84,7 +84,7 @@ void cSceneBase::UpdateTitle(ScreenTitle title) {
 
 void cSceneBase::OnInforCommnad(Node*, const std::string& command) {
   if (shellHooks().script.guideOverlayIsUp()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!global().getIsLogin()) return;
 
   if (command == "<btn>plus1") return goToShop(ShopState::Clovers);

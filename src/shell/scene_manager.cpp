@@ -5,6 +5,7 @@
 #include "engine/text_field.h"
 #include "net/net.h"
 #include "protocol/packet.h"
+#include "rules/room_rules.h"
 #include "shell/boot/in_game_loading_scene.h"
 #include "shell/boot/intro_scene.h"
 #include "shell/boot/patch_scene.h"
@@ -79,7 +80,7 @@ void cSceneManager::ChangeScene(SCENE id) {
   curScene_->StartScene();
   BuildIndicator(false);
   BuildFriendInvite(true);
-  BuildGotoShop(ShopNeed::None);
+  BuildGotoShop(std::nullopt);
 }
 
 // A room is entered by way of the loading scene when its board is not the one that was loaded last, and always in

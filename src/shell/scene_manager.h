@@ -3,9 +3,11 @@
 #pragma once
 
 #include <map>
+#include <optional>
 
 #include "base/property.h"
 #include "base/shared.h"
+#include "rules/item_info.h"
 #include "rules/room_rules.h"
 #include "shell/overlay_tags.h"
 #include "shell/scene_base.h"
@@ -51,7 +53,7 @@ class cSceneManager : public Shared<cSceneManager> {
   void RecvPacketProcess(Packet& packet);
 
   void BuildIndicator(bool show);
-  void BuildGotoShop(ShopNeed need);
+  void BuildGotoShop(std::optional<Currency> lacking);
   void BuildFriendInvite(bool slideIn);
   // Offers the invitation that has just arrived, or turns it down when the player is busy.
   void CheckFriendInviteResponse(eInviteType kind);

@@ -60,11 +60,11 @@ void cSceneManager::BuildIndicator(bool show) {
   }
 }
 
-void cSceneManager::BuildGotoShop(ShopNeed need) {
+void cSceneManager::BuildGotoShop(std::optional<Currency> lacking) {
   if (!curScene_) return;
   curScene_->removeChildByTag(OverlayTag::GotoShop);
-  if (need == ShopNeed::None) return;
-  curScene_->addChild(shellHooks().social.makeGotoShopPopup(need), OverlayDepth::GotoShop, OverlayTag::GotoShop);
+  if (!lacking) return;
+  curScene_->addChild(shellHooks().social.makeGotoShopPopup(*lacking), OverlayDepth::GotoShop, OverlayTag::GotoShop);
 }
 
 bool cSceneManager::sceneShowsInvitations() const {

@@ -8,6 +8,7 @@
 #include "protocol/invitation.h"
 #include "protocol/sns_type.h"
 #include "render/math.h"
+#include "shell/out_game_guide.h"
 #include "state/scene_id.h"
 
 namespace quenza {
@@ -16,11 +17,8 @@ class cFriendInfo;
 class Node;
 class Scene;
 
-// What the go-to-shop popup says is lacking, by the numbers of Currency.
-enum class ShopNeed { None = -1, CoinsOffer = 1, Coins = 2, MoneyOffer = 3, Clovers = 4, Money = 5 };
-
+enum class Currency : std::int32_t;
 enum class WithdrawalAnswer : std::int32_t;
-enum class CollectionGuide { CardEnchant, CardCompose, LuckyItem, LuckyItemEnchant };
 // Labels a shared message for the platform.
 enum class ShareTag { Invitation = 0, Boast = 1 };
 
@@ -45,7 +43,7 @@ struct ShellHooks {
   } room;
 
   struct Collection {
-    std::function<void(CollectionGuide)> startGuide = [](auto) {};
+    std::function<void(OutGameGuide)> startGuide = [](auto) {};
   } collection;
 
   // The popups come back ready to be added.
@@ -54,12 +52,12 @@ struct ShellHooks {
     std::function<Node*(eInviteType)> makeInviteFailedPopup = [](auto) { return nullptr; };
     std::function<Node*()> makeBookmarkPopup = [] { return nullptr; };
     std::function<void(Node* popup)> refreshBookmarkPopup = [](auto) {};
-    std::function<Node*(ShopNeed)> makeGotoShopPopup = [](auto) { return nullptr; };
+    std::function<Node*(Currency lacking)> makeGotoShopPopup = [](auto) { return nullptr; };
     std::function<void(cFriendInfo&)> startInviteCountdown = [](auto&) {};
   } social;
 
   struct Script {
-    std::function<bool()> tutorialRuns = [] { return false; };
+    std::function<bool()> nextGameIsTutorial = [] { return false; };
     std::function<bool()> guideRuns = [] { return false; };
     std::function<bool()> guideOverlayIsUp = [] { return false; };
     // Makes the next game the board tutorial.

@@ -3,6 +3,7 @@
 
 #include "base/clock.h"
 #include "engine/key_value_store.h"
+#include "rules/fixed_limits.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_base.h"
 #include "shell/scene_manager.h"

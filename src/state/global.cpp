@@ -35,7 +35,7 @@ void resetTopics(cGlobal& state) {
 
 }  // namespace
 
-cGlobal::cGlobal() : m_option(std::make_unique<cOption>()), m_inventory(std::make_unique<cInventory>()) { Init(); }
+cGlobal::cGlobal() : option_(std::make_unique<cOption>()), inventory_(std::make_unique<cInventory>()) { Init(); }
 
 cGlobal::~cGlobal() = default;
 
@@ -45,18 +45,18 @@ void cGlobal::Init() {
   resetSeats();
   resetForLogin();
   ClearGameServerInfo();
-  m_serverMove = {};
+  serverMove_ = {};
   DeleteAllPrevScene();
   ClearRecommendItemMgr();
   clearMaxEnchantReward();
-  m_inventory->ClearEventInfo();
+  inventory_->ClearEventInfo();
   cUtil::rankingMan.Clear();
   cUtil::lastWeekRankingMan.Clear();
   stateHooks().resetLimitedUser();
 }
 
 void cGlobal::ClearGameServerInfo() {
-  m_gameServer = {};
+  gameServer_ = {};
   setIsPlaydisconnect(false);
 }
 
@@ -82,14 +82,14 @@ void cGlobal::ShowKickMessage() {
 
 void cGlobal::AddPrevScene(SCENE scene, int data) {
   const cPrevSceneInfo entry{scene, data};
-  if (std::ranges::count(m_prevScenes, entry) == 0) m_prevScenes.push_back(entry);
+  if (std::ranges::count(prevScenes_, entry) == 0) prevScenes_.push_back(entry);
 }
 
 void cGlobal::PrevScene(SCENE scene, int data) {
   cPrevSceneInfo target{scene, data};
-  if (!m_prevScenes.empty()) {
-    target = m_prevScenes.back();
-    m_prevScenes.pop_back();
+  if (!prevScenes_.empty()) {
+    target = prevScenes_.back();
+    prevScenes_.pop_back();
   }
   setGotoState(target.Data);
   stateHooks().changeScene(target.PrevScene);
@@ -112,7 +112,7 @@ bool cGlobal::CheckOpenTime(std::string_view key) {
 
 void cGlobal::setMaxEnchantReward(const OWNED_SKILL_INFO& skill, const _MailBoxInfo& mail) {
   if (skill.empty() && mail.uid <= 0) return clearMaxEnchantReward();
-  m_maxEnchantReward = {skill, mail};
+  maxEnchantReward_ = {skill, mail};
 }
 
 }  // namespace quenza

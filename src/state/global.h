@@ -76,13 +76,13 @@ class cGlobal : public Shared<cGlobal>,
     // Wraps around in both directions; 0 for a kind that is not listed.
     int GetNextMapKind(int kind, int step) const;
     int GetRandomMapKind() const;
-    bool CanSelectMap() const { return m_choices.size() > 1; }
+    bool CanSelectMap() const { return choices_.size() > 1; }
 
    private:
     void _add(int kind);
 
-    std::vector<int> m_choices;
-    std::vector<int> m_realMaps;  // without the random choice
+    std::vector<int> choices_;
+    std::vector<int> realMaps_;  // without the random choice
   };
 
   cGlobal();
@@ -92,16 +92,16 @@ class cGlobal : public Shared<cGlobal>,
   void Init();
 
   // Never null.
-  cOption* getOption() const { return m_option.get(); }
-  cInventory* getInventory() const { return m_inventory.get(); }
+  cOption* getOption() const { return option_.get(); }
+  cInventory* getInventory() const { return inventory_.get(); }
   // Loads the banned words on first use.
   cBadFilter* getBadFilter();
 
   // Tables that load after the login, and are null until then.
-  CRgnInfo* getRgnInfo() const { return m_rgnInfo.get(); }
+  CRgnInfo* getRgnInfo() const { return rgnInfo_.get(); }
   bool LoadRgnInfo();
   void ClearRgnInfo();
-  RecommendItemManager* getRecommendItemMgr() const { return m_recommendations.get(); }
+  RecommendItemManager* getRecommendItemMgr() const { return recommendations_.get(); }
   bool LoadRecommendItemMgr();
   void ClearRecommendItemMgr();
 
@@ -116,12 +116,12 @@ class cGlobal : public Shared<cGlobal>,
   bool GetCardSkinMixCheck(int row, int grade) const;
 
   // The server's records and clock.
-  Ms_DestServerInfo* getGameServerInfo() { return &m_gameServer; }
+  Ms_DestServerInfo* getGameServerInfo() { return &gameServer_; }
   void ClearGameServerInfo();
-  CONNECT_MOVECHANINFO* GetGameServerMoveInfo() { return &m_serverMove; }
-  void SetGameServerMoveInfo(const CONNECT_MOVECHANINFO& move) { m_serverMove = move; }
-  _WEEK_DATA* getWeekData() { return &m_week; }
-  void setWeekData(const _WEEK_DATA& week) { m_week = week; }
+  CONNECT_MOVECHANINFO* GetGameServerMoveInfo() { return &serverMove_; }
+  void SetGameServerMoveInfo(const CONNECT_MOVECHANINFO& move) { serverMove_ = move; }
+  _WEEK_DATA* getWeekData() { return &week_; }
+  void setWeekData(const _WEEK_DATA& week) { week_ = week; }
   void UpdateServerTime(float dt);
 
   // The local player's level, and the experience at which it and the next one begin.
@@ -137,7 +137,7 @@ class cGlobal : public Shared<cGlobal>,
   bool CheckMoney(int stake);
   bool CheckSPoint() { return GetMyPlayerInfo()->user.clovers > 0; }
 
-  CEnableMapInfo& getEnableMapInfo() { return m_maps; }
+  CEnableMapInfo& getEnableMapInfo() { return maps_; }
   using MatchProperties::getSelectMapKind;
   // With `resolveRandom`, the random choice is drawn anew on each call.
   int getSelectMapKind(bool resolveRandom);
@@ -147,10 +147,10 @@ class cGlobal : public Shared<cGlobal>,
   void ShowKickMessage();
 
   // The screens to go back to. PrevScene() uses its arguments only when there is none.
-  const std::vector<cPrevSceneInfo>& getPrevSceneList() const { return m_prevScenes; }
+  const std::vector<cPrevSceneInfo>& getPrevSceneList() const { return prevScenes_; }
   void AddPrevScene(SCENE scene, int data = 0);
   void PrevScene(SCENE scene, int data = 0);
-  void DeleteAllPrevScene() { m_prevScenes.clear(); }
+  void DeleteAllPrevScene() { prevScenes_.clear(); }
 
   // Offers made at most once a day: ask CheckOpenTime() first, and call SaveCheckTime() when the player declines.
   static bool CheckOpenTime(std::string_view key);
@@ -172,9 +172,9 @@ class cGlobal : public Shared<cGlobal>,
   bool StopTermEvent(int64_t uid);
   bool checkValidEvent(int) const { return false; }
 
-  const std::optional<MaxEnchantReward>& getMaxEnchantReward() const { return m_maxEnchantReward; }
+  const std::optional<MaxEnchantReward>& getMaxEnchantReward() const { return maxEnchantReward_; }
   void setMaxEnchantReward(const OWNED_SKILL_INFO& skill, const _MailBoxInfo& mail);
-  void clearMaxEnchantReward() { m_maxEnchantReward.reset(); }
+  void clearMaxEnchantReward() { maxEnchantReward_.reset(); }
 
  private:
   int freeChargeSeconds() const;
@@ -183,18 +183,18 @@ class cGlobal : public Shared<cGlobal>,
   void markOverride(EventKind kind, bool applies, int sequence);
   void undoOverride(EventKind kind);
 
-  std::unique_ptr<cOption> m_option;
-  std::unique_ptr<cInventory> m_inventory;
-  std::unique_ptr<cBadFilter> m_badFilter;
-  std::unique_ptr<CRgnInfo> m_rgnInfo;
-  std::unique_ptr<RecommendItemManager> m_recommendations;
+  std::unique_ptr<cOption> option_;
+  std::unique_ptr<cInventory> inventory_;
+  std::unique_ptr<cBadFilter> badFilter_;
+  std::unique_ptr<CRgnInfo> rgnInfo_;
+  std::unique_ptr<RecommendItemManager> recommendations_;
 
-  Ms_DestServerInfo m_gameServer;
-  CONNECT_MOVECHANINFO m_serverMove;
-  _WEEK_DATA m_week;
-  CEnableMapInfo m_maps;
-  std::vector<cPrevSceneInfo> m_prevScenes;
-  std::optional<MaxEnchantReward> m_maxEnchantReward;
+  Ms_DestServerInfo gameServer_;
+  CONNECT_MOVECHANINFO serverMove_;
+  _WEEK_DATA week_;
+  CEnableMapInfo maps_;
+  std::vector<cPrevSceneInfo> prevScenes_;
+  std::optional<MaxEnchantReward> maxEnchantReward_;
 };
 
 inline cGlobal& global() { return *cGlobal::sharedClass(); }

@@ -23,8 +23,8 @@ bool cGlobal::CheckSPointExpEnable(int source) const {
   if (source < 0 || source >= std::ssize(amounts)) return false;
   // The amounts of these two ways are not options.
   const GiftPointWay way{source};
-  if (way == GiftPointWay::Purchase && anyItemGivesPoints(*m_inventory->getQuenzaItemManager())) return true;
-  if (way == GiftPointWay::FailedEnchant && m_inventory->getSkillManager()->GetFailedEnchantReward(0, 0, 0, 0) > 0) {
+  if (way == GiftPointWay::Purchase && anyItemGivesPoints(*inventory_->getQuenzaItemManager())) return true;
+  if (way == GiftPointWay::FailedEnchant && inventory_->getSkillManager()->GetFailedEnchantReward(0, 0, 0, 0) > 0) {
     return true;
   }
   return amounts[source] > 0;
@@ -44,9 +44,9 @@ void cGlobal::markOverride(EventKind kind, bool applies, int sequence) {
 
 void cGlobal::undoOverride(EventKind kind) {
   if (kind == EventKind::OptionOverride) {
-    m_inventory->getGlobalDataManager()->RestoreOptionData();
+    inventory_->getGlobalDataManager()->RestoreOptionData();
   } else {
-    m_inventory->getQuenzaItemManager()->RestoreItemModifyInfo();
+    inventory_->getQuenzaItemManager()->RestoreItemModifyInfo();
   }
   markOverride(kind, false, 0);
 }
@@ -60,7 +60,7 @@ void cGlobal::UpdateSPointEvent(const _EVENT_INFO_CL& event) {
 bool cGlobal::CheckSPointEvent(EventKind kind) {
   if (!isOverride(kind)) return false;
   const int sequence = kind == EventKind::OptionOverride ? getApplySPointEventSeq() : getApplySPointItemEventSeq();
-  const cEventInfo* held = sequence != 0 ? m_inventory->GetEventInfo(sequence) : nullptr;
+  const cEventInfo* held = sequence != 0 ? inventory_->GetEventInfo(sequence) : nullptr;
   if (!held) return false;
 
   const _EVENT_INFO_CL& event = held->getEventInfo();
@@ -71,7 +71,7 @@ bool cGlobal::CheckSPointEvent(EventKind kind) {
 }
 
 bool cGlobal::StopEvent(int64_t uid) {
-  cEventInfo* held = m_inventory->GetEventInfo(uid);
+  cEventInfo* held = inventory_->GetEventInfo(uid);
   if (!held) return false;
   held->getEventInfo().state = EventState::Stopped;
   UpdateSPointEvent(held->getEventInfo());
@@ -79,7 +79,7 @@ bool cGlobal::StopEvent(int64_t uid) {
 }
 
 bool cGlobal::CheckTermEvent(int kind) {
-  cTermEventInfo* held = m_inventory->GetTermEventInfoByKind(kind);
+  cTermEventInfo* held = inventory_->GetTermEventInfoByKind(kind);
   if (held && !held->getIsResetted() && held->getTermEventInfo().endTime < getServerTime()) {
     held->setIsResetted(true);
     held->getTermEventInfo().progress = 0;
@@ -87,6 +87,6 @@ bool cGlobal::CheckTermEvent(int kind) {
   return held != nullptr;
 }
 
-bool cGlobal::StopTermEvent(int64_t uid) { return m_inventory->getTermEventInfo().erase(uid) > 0; }
+bool cGlobal::StopTermEvent(int64_t uid) { return inventory_->getTermEventInfo().erase(uid) > 0; }
 
 }  // namespace quenza

@@ -23,28 +23,28 @@ bool reported(const LoadResult& result) {
 }  // namespace
 
 cBadFilter* cGlobal::getBadFilter() {
-  if (!m_badFilter) {
-    m_badFilter = std::make_unique<cBadFilter>();
-    m_badFilter->init();
+  if (!badFilter_) {
+    badFilter_ = std::make_unique<cBadFilter>();
+    badFilter_->init();
   }
-  return m_badFilter.get();
+  return badFilter_.get();
 }
 
 bool cGlobal::LoadRgnInfo() {
-  m_rgnInfo = std::make_unique<CRgnInfo>();
-  m_rgnInfo->SetGlobalDataManager(m_inventory->getGlobalDataManager());
-  return reported(m_rgnInfo->LoadRgnInfo());
+  rgnInfo_ = std::make_unique<CRgnInfo>();
+  rgnInfo_->SetGlobalDataManager(inventory_->getGlobalDataManager());
+  return reported(rgnInfo_->LoadRgnInfo());
 }
 
-void cGlobal::ClearRgnInfo() { m_rgnInfo.reset(); }
+void cGlobal::ClearRgnInfo() { rgnInfo_.reset(); }
 
 bool cGlobal::LoadRecommendItemMgr() {
-  if (m_recommendations) return true;
-  m_recommendations = std::make_unique<RecommendItemManager>();
-  return reported(m_recommendations->Init());
+  if (recommendations_) return true;
+  recommendations_ = std::make_unique<RecommendItemManager>();
+  return reported(recommendations_->Init());
 }
 
-void cGlobal::ClearRecommendItemMgr() { m_recommendations.reset(); }
+void cGlobal::ClearRecommendItemMgr() { recommendations_.reset(); }
 
 int64_t cGlobal::GetOptionData(OptionId id) {
   const int grade = getRoomInfo()->stake;
@@ -52,26 +52,26 @@ int64_t cGlobal::GetOptionData(OptionId id) {
 }
 
 int64_t cGlobal::GetOptionData(int grade, OptionId id) const {
-  return m_inventory->getGlobalDataManager()->GetOptionData(grade, id);
+  return inventory_->getGlobalDataManager()->GetOptionData(grade, id);
 }
 
-const GameLimits& cGlobal::limits() const { return m_inventory->getGlobalDataManager()->limits(); }
-const _ITEM_INFO* cGlobal::GetItemInfo(int id) const { return m_inventory->GetItemInfo(id); }
-cQuenzaItem* cGlobal::GetItemForItemInfoUID(int id) const { return m_inventory->GetItemForItemInfoUID(id); }
+const GameLimits& cGlobal::limits() const { return inventory_->getGlobalDataManager()->limits(); }
+const _ITEM_INFO* cGlobal::GetItemInfo(int id) const { return inventory_->GetItemInfo(id); }
+cQuenzaItem* cGlobal::GetItemForItemInfoUID(int id) const { return inventory_->GetItemForItemInfoUID(id); }
 
 int cGlobal::GetCardSkinMixCreateType(int row) const {
-  return m_inventory->getQuenzaItemManager()->GetCardSkinMixCreateType(row);
+  return inventory_->getQuenzaItemManager()->GetCardSkinMixCreateType(row);
 }
 
 bool cGlobal::GetCardSkinMixCheck(int row, int grade) const {
-  return m_inventory->getQuenzaItemManager()->GetCardSkinMixCheck(row, grade);
+  return inventory_->getQuenzaItemManager()->GetCardSkinMixCheck(row, grade);
 }
 
-int cGlobal::GetMyLevel() { return m_rgnInfo ? m_rgnInfo->GetExpToLevel(GetMyPlayerInfo()->user.experience) : 0; }
-int cGlobal::GetMyLevelToExp() { return m_rgnInfo ? m_rgnInfo->GetLevelToMaxExp(GetMyLevel()) : 0; }
-int cGlobal::GetMyNextExp() { return m_rgnInfo ? m_rgnInfo->GetLevelToMaxExp(GetMyLevel() + 1) : 0; }
+int cGlobal::GetMyLevel() { return rgnInfo_ ? rgnInfo_->GetExpToLevel(GetMyPlayerInfo()->user.experience) : 0; }
+int cGlobal::GetMyLevelToExp() { return rgnInfo_ ? rgnInfo_->GetLevelToMaxExp(GetMyLevel()) : 0; }
+int cGlobal::GetMyNextExp() { return rgnInfo_ ? rgnInfo_->GetLevelToMaxExp(GetMyLevel() + 1) : 0; }
 
-int cGlobal::freeChargeSeconds() const { return m_rgnInfo ? m_rgnInfo->GetFreeChargeInfo().interval / 1000 : 0; }
+int cGlobal::freeChargeSeconds() const { return rgnInfo_ ? rgnInfo_->GetFreeChargeInfo().interval / 1000 : 0; }
 
 int cGlobal::secondsSinceFreeCharge() {
   return static_cast<int>(static_cast<uint32_t>(getServerTime()) -

@@ -74,7 +74,7 @@ RankRange cGlobal::GetRankRange(bool lastWeek) const {
 
   const int rank = cUtil::GetRank(getloginUUID(), lastWeek);
   for (int index = 0; index < kRankRewardCount; ++index) {
-    const RankRewardInfo* row = m_inventory->getQuenzaItemManager()->GetRankRewardInfo(index);
+    const RankRewardInfo* row = inventory_->getQuenzaItemManager()->GetRankRewardInfo(index);
     if (const auto range = row ? rangeOfRow(*row, rank, playerCount) : std::nullopt) return *range;
   }
   return {.reward = RankRange::kConsolation};

@@ -10,9 +10,9 @@ namespace quenza {
 cInventory& inventory() { return *global().getInventory(); }
 
 cInventory::cInventory()
-    : m_catalogue(std::make_unique<QuenzaItemManager>()),
-      m_skills(std::make_unique<SkillManager>()),
-      m_options(std::make_unique<GlobalDataManager>()) {}
+    : catalogue_(std::make_unique<QuenzaItemManager>()),
+      skills_(std::make_unique<SkillManager>()),
+      options_(std::make_unique<GlobalDataManager>()) {}
 
 cInventory::~cInventory() = default;
 
@@ -25,14 +25,14 @@ LoadResult cInventory::Init() {
 
 // The managers are emptied in place, since the board rules keep pointing at the options.
 void cInventory::ClearItemInfo() {
-  m_catalogue->Clear();
-  m_skills->Clear();
-  *m_options = {};
+  catalogue_->Clear();
+  skills_->Clear();
+  *options_ = {};
 }
 
 LoadResult cInventory::LoadItemInfo() {
   ClearItemInfo();
-  const LoadResult results[] = {m_catalogue->Initialize(), m_skills->Initialize(), m_options->LoadDataFile(),
+  const LoadResult results[] = {catalogue_->Initialize(), skills_->Initialize(), options_->LoadDataFile(),
                                 global().ClientTables::load()};
   for (const LoadResult& result : results) {
     if (result) continue;
@@ -69,7 +69,7 @@ cSkillItem* cInventory::AddSkillItem(const OWNED_SKILL_INFO& record) {
 cSkillItem* cInventory::GetSkillItem(int64_t uid) const { return findRecord(m_SkillItemList, uid); }
 
 bool cInventory::CheckSkillSlotEnable(int slot, int cardGrade) const {
-  return m_skills->CheckSkillSlotEnable(slot, cardGrade);
+  return skills_->CheckSkillSlotEnable(slot, cardGrade);
 }
 
 void cInventory::AddEventInfo(const _EVENT_INFO_CL& record) {

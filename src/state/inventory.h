@@ -40,9 +40,9 @@ class cInventory {
   void ClearItemInfo();
 
   // Never null, and the same objects for the whole run: they are empty until the tables load.
-  QuenzaItemManager* getQuenzaItemManager() const { return m_catalogue.get(); }
-  SkillManager* getSkillManager() const { return m_skills.get(); }
-  GlobalDataManager* getGlobalDataManager() const { return m_options.get(); }
+  QuenzaItemManager* getQuenzaItemManager() const { return catalogue_.get(); }
+  SkillManager* getSkillManager() const { return skills_.get(); }
+  GlobalDataManager* getGlobalDataManager() const { return options_.get(); }
 
   // Owned items. Adding a uid again replaces its record, here and below.
   QZ_RECORD_PROPERTY(ItemMap, InvenList);
@@ -88,14 +88,14 @@ class cInventory {
   void ClearEventStoreInfo() { m_StoreEventInfo.clear(); }
 
   // Shortcuts into the tables.
-  const _ITEM_INFO* GetItemInfo(int id) const { return m_catalogue->GetItemInfo(id); }
+  const _ITEM_INFO* GetItemInfo(int id) const { return catalogue_->GetItemInfo(id); }
   const _FIRST_CREATE_CARD_INFO* GetFristCreateCardInfo(int index) const;
   std::string GetCardBackSprite(int row, int grade) const;
   std::string GetCardHologramFront(int row, int grade) const;
   std::string GetCardHologramBack(int row, int grade) const;
-  int64_t GetDiceEnchantPrice(int diceId, int level) const { return m_catalogue->GetDiceEnchantPrice(diceId, level); }
+  int64_t GetDiceEnchantPrice(int diceId, int level) const { return catalogue_->GetDiceEnchantPrice(diceId, level); }
   bool CheckSkillSlotEnable(int slot, int cardGrade) const;
-  const _SKIN_INTEGRATION_INFO* GetSkinIntegrationInfo(int id) const { return m_catalogue->GetSkinIntegrationInfo(id); }
+  const _SKIN_INTEGRATION_INFO* GetSkinIntegrationInfo(int id) const { return catalogue_->GetSkinIntegrationInfo(id); }
   // The percentage of composes that give `grade` or better; -1 for what is no grade.
   float GetCardMixPreservationRate(int grade, int mixPoints) const;
 
@@ -113,9 +113,9 @@ class cInventory {
   bool isMaxedCharacter(const cQuenzaItem& card) const;
   int shownSkin(const _SKIN_INTEGRATION_INFO& fallback) const;
 
-  std::unique_ptr<QuenzaItemManager> m_catalogue;
-  std::unique_ptr<SkillManager> m_skills;
-  std::unique_ptr<GlobalDataManager> m_options;
+  std::unique_ptr<QuenzaItemManager> catalogue_;
+  std::unique_ptr<SkillManager> skills_;
+  std::unique_ptr<GlobalDataManager> options_;
 };
 
 cInventory& inventory();

@@ -68,11 +68,11 @@ OwnedItems cInventory::otherCards(int64_t excludeUid, const cQuenzaItem& card, I
 }
 
 bool cInventory::isMaterialCard(const cQuenzaItem& card) const {
-  return m_catalogue->GetCharacterTypePropertyInfo(card.characterRow(), card.grade()) == kMaterialCardProperty;
+  return catalogue_->GetCharacterTypePropertyInfo(card.characterRow(), card.grade()) == kMaterialCardProperty;
 }
 
 bool cInventory::isMaxedCharacter(const cQuenzaItem& card) const {
-  return !isMaterialCard(card) && m_catalogue->isAtEnchantLimit(card.progress());
+  return !isMaterialCard(card) && catalogue_->isAtEnchantLimit(card.progress());
 }
 
 bool cInventory::checkHaveMaxEnchantCard(int64_t excludeUid, const cQuenzaItem* card) const {
@@ -99,30 +99,30 @@ OwnedItems cInventory::GetHaveItemListforEnchant(int64_t excludeUid, const cQuen
 }
 
 const _FIRST_CREATE_CARD_INFO* cInventory::GetFristCreateCardInfo(int index) const {
-  const auto cards = m_catalogue->firstCreateCards();
+  const auto cards = catalogue_->firstCreateCards();
   return index >= 0 && index < std::ssize(cards) ? &cards[index] : nullptr;
 }
 
 std::string cInventory::GetCardBackSprite(int row, int grade) const {
-  return std::string(m_catalogue->GetCardBackSprite(row, grade));
+  return std::string(catalogue_->GetCardBackSprite(row, grade));
 }
 
 std::string cInventory::GetCardHologramFront(int row, int grade) const {
-  return std::string(m_catalogue->GetCardHologramFront(row, grade));
+  return std::string(catalogue_->GetCardHologramFront(row, grade));
 }
 
 std::string cInventory::GetCardHologramBack(int row, int grade) const {
-  return std::string(m_catalogue->GetCardHologramBack(row, grade));
+  return std::string(catalogue_->GetCardHologramBack(row, grade));
 }
 
 float cInventory::GetCardMixPreservationRate(int grade, int mixPoints) const {
   if (!isGrade(grade)) return -1;
-  const auto mix = m_catalogue->GetCharacterCardMixRate(false, mixPoints);
+  const auto mix = catalogue_->GetCharacterCardMixRate(false, mixPoints);
   return mix ? std::accumulate(mix->rate.begin() + grade, mix->rate.end(), 0.0f) / kMixRatePerPercent : 0;
 }
 
 CatalogueItems cInventory::GetItemTypeItemList(ItemType type) const {
-  return catalogueItemsIf(*m_catalogue, [&](const _ITEM_INFO& item) { return item.type == type; });
+  return catalogueItemsIf(*catalogue_, [&](const _ITEM_INFO& item) { return item.type == type; });
 }
 
 CatalogueItems cInventory::GetItemTypeItemListDisplayOrder(ItemType type) const {
@@ -131,7 +131,7 @@ CatalogueItems cInventory::GetItemTypeItemListDisplayOrder(ItemType type) const 
 
 CatalogueItems cInventory::GetShopItemListDisplayOrder(ShopCategory category) const {
   return inDisplayOrder(catalogueItemsIf(
-      *m_catalogue, [&](const _ITEM_INFO& item) { return item.shownInShop != 0 && item.shopCategory == category; }));
+      *catalogue_, [&](const _ITEM_INFO& item) { return item.shownInShop != 0 && item.shopCategory == category; }));
 }
 
 std::vector<int> cInventory::GetCharacterSkinInfoUIDList(int characterId) const {
@@ -140,7 +140,7 @@ std::vector<int> cInventory::GetCharacterSkinInfoUIDList(int characterId) const 
     return skin && skin->characterId == characterId;
   };
   std::vector<int> ids;
-  for (const _ITEM_INFO* skin : inDisplayOrder(catalogueItemsIf(*m_catalogue, fits))) ids.push_back(int{skin->id});
+  for (const _ITEM_INFO* skin : inDisplayOrder(catalogueItemsIf(*catalogue_, fits))) ids.push_back(int{skin->id});
   return ids;
 }
 
@@ -152,7 +152,7 @@ int cInventory::shownSkin(const _SKIN_INTEGRATION_INFO& fallback) const {
 
 std::vector<int> cInventory::GetEquipedSkinInfoUIDList() const {
   std::map<int, int> withNewSkin, others;  // by character
-  for (const auto& [id, skin] : m_catalogue->skins()) {
+  for (const auto& [id, skin] : catalogue_->skins()) {
     (skin.isNew ? withNewSkin : others).try_emplace(int{skin.characterId}, shownSkin(skin));
   }
   std::vector<int> ids;

@@ -30,7 +30,7 @@ const _SKILL_UID_INFO* cSkillItem::getSkillInfo() const {
 
 int cSkillItem::GetMaxEnchant() const {
   const _SKILL_UID_INFO* info = getSkillInfo();
-  return info && isFeatureOn(Feature::LuckyItemEnchant67) ? info->maxLevel : kUsualMaxEnchant;
+  return info && isFeatureOn(eLOCALIZE_FUNCID::LuckyItemEnchant67) ? info->maxLevel : kUsualMaxEnchant;
 }
 
 }  // namespace quenza

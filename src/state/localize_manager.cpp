@@ -15,34 +15,34 @@ constexpr auto kLocaleFile = "LastLocaleIDInfo.ini";
 constexpr size_t kMaxLocaleLength = 199;
 
 struct FeatureNames {
-  Feature feature;
+  eLOCALIZE_FUNCID feature;
   const char* name;
   const char* jsonName;
 };
 
 constexpr FeatureNames kFeatures[] = {
-    {Feature::Start, "START", nullptr},
-    {Feature::MaxLevelMaterialCard, "MAX_LEVEL_MATERIAL_CARD", "MaxLevelMaterialCard"},
-    {Feature::ClassEnchant, "CLASS_ENCHANT", "ClassEnchant"},
-    {Feature::Skin, "CHARACTER_SKIN_CARD", "Skin"},
-    {Feature::WeekPlayReward, "WEEK_PLAY_REWARD", "WeekPlayReward"},
-    {Feature::GameFriend, "GAME_FRIEND", "GameFriend"},
-    {Feature::LuckyItem, "LUCKY_ITEM", "LuckyItem"},
-    {Feature::LuckyItemEnchant, "LUCKY_ITEM_ENCHANT", "LuckyItemEnchant"},
-    {Feature::LuckyItemEnchant67, "LUCKY_ITEM_ENCHANT_67", "LuckyItemEnchant67"},
-    {Feature::LuckyItemInvenExtend, "LUCKY_ITEM_INVEN_EXTEND", "LyckyItemInvenExtend"},  // as servers spell it
-    {Feature::SpaceMap, "SPACE_MAP", "SpaceMap"},
-    {Feature::ParkMap, "PARK_MAP", "ParkMap"},
-    {Feature::RandomUserSelect, "RANDOM_USER_SELECT", "RandomUserSelect"},
-    {Feature::FriendTicket, "FRIEND_TICKET", "FriendTicket"},
-    {Feature::ConsecutiveReward, "CONSECUTIVE_REWARD", "ConsecutiveReward"},
-    {Feature::ConsecutiveShop, "CONSECUTIVE_SHOP", "ConsecutiveShop"},
-    {Feature::Coupon, "COUPON", "Coupon"},
-    {Feature::End, "END", nullptr},
+    {eLOCALIZE_FUNCID::Start, "START", nullptr},
+    {eLOCALIZE_FUNCID::MaxLevelMaterialCard, "MAX_LEVEL_MATERIAL_CARD", "MaxLevelMaterialCard"},
+    {eLOCALIZE_FUNCID::ClassEnchant, "CLASS_ENCHANT", "ClassEnchant"},
+    {eLOCALIZE_FUNCID::Skin, "CHARACTER_SKIN_CARD", "Skin"},
+    {eLOCALIZE_FUNCID::WeekPlayReward, "WEEK_PLAY_REWARD", "WeekPlayReward"},
+    {eLOCALIZE_FUNCID::GameFriend, "GAME_FRIEND", "GameFriend"},
+    {eLOCALIZE_FUNCID::LuckyItem, "LUCKY_ITEM", "LuckyItem"},
+    {eLOCALIZE_FUNCID::LuckyItemEnchant, "LUCKY_ITEM_ENCHANT", "LuckyItemEnchant"},
+    {eLOCALIZE_FUNCID::LuckyItemEnchant67, "LUCKY_ITEM_ENCHANT_67", "LuckyItemEnchant67"},
+    {eLOCALIZE_FUNCID::LuckyItemInvenExtend, "LUCKY_ITEM_INVEN_EXTEND", "LyckyItemInvenExtend"},  // as servers spell it
+    {eLOCALIZE_FUNCID::SpaceMap, "SPACE_MAP", "SpaceMap"},
+    {eLOCALIZE_FUNCID::ParkMap, "PARK_MAP", "ParkMap"},
+    {eLOCALIZE_FUNCID::RandomUserSelect, "RANDOM_USER_SELECT", "RandomUserSelect"},
+    {eLOCALIZE_FUNCID::FriendTicket, "FRIEND_TICKET", "FriendTicket"},
+    {eLOCALIZE_FUNCID::ConsecutiveReward, "CONSECUTIVE_REWARD", "ConsecutiveReward"},
+    {eLOCALIZE_FUNCID::ConsecutiveShop, "CONSECUTIVE_SHOP", "ConsecutiveShop"},
+    {eLOCALIZE_FUNCID::Coupon, "COUPON", "Coupon"},
+    {eLOCALIZE_FUNCID::End, "END", nullptr},
 };
 
-std::map<Feature, bool> readFlags(const cJSON& root) {
-  std::map<Feature, bool> flags;
+std::map<eLOCALIZE_FUNCID, bool> readFlags(const cJSON& root) {
+  std::map<eLOCALIZE_FUNCID, bool> flags;
   for (const FeatureNames& names : kFeatures) {
     const cJSON* member = names.jsonName ? cJSON_GetObjectItem(&root, names.jsonName) : nullptr;
     if (cJSON_IsNumber(member)) flags[names.feature] = member->valueint != 0;
@@ -53,12 +53,12 @@ std::map<Feature, bool> readFlags(const cJSON& root) {
 
 }  // namespace
 
-bool CLocalizeManager::IsEnableFuncID(Feature feature) const {
-  const auto flag = m_serverFlags.find(feature);
-  return flag != m_serverFlags.end() && flag->second;
+bool CLocalizeManager::IsEnableFuncID(eLOCALIZE_FUNCID feature) const {
+  const auto flag = serverFlags_.find(feature);
+  return flag != serverFlags_.end() && flag->second;
 }
 
-std::string CLocalizeManager::_getFuncIDStr(Feature feature) {
+std::string CLocalizeManager::_getFuncIDStr(eLOCALIZE_FUNCID feature) {
   for (const FeatureNames& names : kFeatures) {
     if (names.feature == feature) return std::string("LOCALIZE_ZANTORQ_FUNCID_") + names.name;
   }
@@ -66,46 +66,46 @@ std::string CLocalizeManager::_getFuncIDStr(Feature feature) {
 }
 
 bool CLocalizeManager::recvFuncEnableInfoJSON(std::string_view json) {
-  if (_updateFuncEnableInfoJSON(json)) m_updatePending = true;
+  if (_updateFuncEnableInfoJSON(json)) updatePending_ = true;
   return true;
 }
 
 bool CLocalizeManager::_updateFuncEnableInfoJSON(std::string_view json) {
-  const bool hadFlags = !std::exchange(m_serverFlags, {}).empty();
+  const bool hadFlags = !std::exchange(serverFlags_, {}).empty();
   const std::unique_ptr<cJSON, decltype(&cJSON_Delete)> root(cJSON_ParseWithLength(json.data(), json.size()),
                                                              cJSON_Delete);
   if (!root) return hadFlags;
-  m_serverFlags = readFlags(*root);
+  serverFlags_ = readFlags(*root);
   return true;
 }
 
 bool CLocalizeManager::checkUpdateFuncEnableInfo(SCENE scene) {
-  if (scene == SCENE::Game || !m_updatePending) return false;
-  m_updatePending = false;
-  m_pendingScene = scene;
+  if (scene == SCENE::Game || !updatePending_) return false;
+  updatePending_ = false;
+  pendingScene_ = scene;
   return true;
 }
 
 void CLocalizeManager::update(float) {
-  if (m_pendingScene == SCENE::None) return;
+  if (pendingScene_ == SCENE::None) return;
   stateHooks().rebuildScenes();
-  stateHooks().changeScene(std::exchange(m_pendingScene, SCENE::None));
+  stateHooks().changeScene(std::exchange(pendingScene_, SCENE::None));
 }
 
 void CLocalizeManager::Init() {
-  m_root = VxFileUtils::GetWritablePath();
-  m_locale = VxFileUtils::GetFileData(m_root + kLocaleFile).value_or("").substr(0, kMaxLocaleLength);
+  root_ = VxFileUtils::GetWritablePath();
+  locale_ = VxFileUtils::GetFileData(root_ + kLocaleFile).value_or("").substr(0, kMaxLocaleLength);
   _SyncDownloadPath();
 }
 
 void CLocalizeManager::SetLocale(std::string_view locale) {
-  m_locale = locale;
+  locale_ = locale;
   _SyncDownloadPath();
-  writeFileAtomically(m_root + kLocaleFile, m_locale);
+  writeFileAtomically(root_ + kLocaleFile, locale_);
 }
 
 std::string CLocalizeManager::GetDownloadPath() const {
-  return m_locale.empty() ? m_root : m_root + "_LanguagePack/" + m_locale + "/";
+  return locale_.empty() ? root_ : root_ + "_LanguagePack/" + locale_ + "/";
 }
 
 void CLocalizeManager::_SyncDownloadPath() const {

@@ -31,12 +31,11 @@ enum class eLOCALIZE_FUNCID {
   Coupon = 16,
   End = 18,
 };
-using Feature = eLOCALIZE_FUNCID;
 
 class CLocalizeManager : public Shared<CLocalizeManager> {
  public:
-  bool IsEnableFuncID(Feature feature) const;
-  static std::string _getFuncIDStr(Feature feature);
+  bool IsEnableFuncID(eLOCALIZE_FUNCID feature) const;
+  static std::string _getFuncIDStr(eLOCALIZE_FUNCID feature);
 
   // Replaces all flags. Malformed JSON counts as no flags.
   bool recvFuncEnableInfoJSON(std::string_view json);
@@ -53,17 +52,17 @@ class CLocalizeManager : public Shared<CLocalizeManager> {
   bool _updateFuncEnableInfoJSON(std::string_view json);
   void _SyncDownloadPath() const;
 
-  std::map<Feature, bool> m_serverFlags;
-  bool m_updatePending = false;
-  SCENE m_pendingScene = SCENE::None;
-  std::string m_root;
-  std::string m_locale;
+  std::map<eLOCALIZE_FUNCID, bool> serverFlags_;
+  bool updatePending_ = false;
+  SCENE pendingScene_ = SCENE::None;
+  std::string root_;
+  std::string locale_;
 };
 
-inline bool isFeatureOn(Feature feature) { return CLocalizeManager::sharedClass()->IsEnableFuncID(feature); }
+inline bool isFeatureOn(eLOCALIZE_FUNCID feature) { return CLocalizeManager::sharedClass()->IsEnableFuncID(feature); }
 
 struct LocalizeUtils {
-  static bool IsEnableFuncID(Feature feature) { return isFeatureOn(feature); }
+  static bool IsEnableFuncID(eLOCALIZE_FUNCID feature) { return isFeatureOn(feature); }
   static std::string GetDownloadPath() { return CLocalizeManager::sharedClass()->GetDownloadPath(); }
 };
 

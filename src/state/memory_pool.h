@@ -1,4 +1,4 @@
-// One shared scratch buffer for short texts, such as a control name that is built and used at once.
+// One shared scratch buffer for short texts. Nothing in the client uses it: texts are built as std::string.
 #pragma once
 
 #include <array>

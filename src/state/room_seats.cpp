@@ -3,32 +3,27 @@
 #include <algorithm>
 
 namespace quenza {
-namespace {
-
-bool isSeat(int seat) { return seat >= 0 && seat < kMaxSeats; }
-
-}  // namespace
 
 void RoomSeats::resetSeats() {
   m_MasterPlayerUID = 0;
   m_MyPosPNum = 0;
   m_No1PosPNum = 0;
-  for (cPlayer& player : m_players) player.Clear();
+  for (cPlayer& player : players_) player.Clear();
 }
 
-cPlayer* RoomSeats::GetPlayerInfo(int seat) { return isSeat(seat) ? &m_players[seat] : nullptr; }
+cPlayer* RoomSeats::GetPlayerInfo(int seat) { return isSeat(seat) ? &players_[seat] : nullptr; }
 
 void RoomSeats::SetPlayerInfo(int seat, const USERINFO& user) {
-  if (isSeat(seat)) m_players[seat].SetNewPlayer(user);
+  if (isSeat(seat)) players_[seat].SetNewPlayer(user);
 }
 
 void RoomSeats::ClearOtherPlayerInfo() {
-  for (int seat = kMySeat + 1; seat < kMaxSeats; ++seat) m_players[seat].Clear();
+  for (int seat = kMySeat + 1; seat < kMaxSeats; ++seat) players_[seat].Clear();
 }
 
 int RoomSeats::GetPlayerPNum(int64_t uid) const {
   for (int seat = 0; uid != 0 && seat < kMaxSeats; ++seat) {
-    if (m_players[seat].user.uid == uid) return seat;
+    if (players_[seat].user.uid == uid) return seat;
   }
   return kNoSeat;
 }
@@ -49,28 +44,28 @@ int RoomSeats::GetServPNum_ByPN(int seat) const {
 int RoomSeats::firstEmptySeat() const {
   const auto search = [this](int from, int to) {
     for (int seat = std::max(from, kMySeat + 1); seat < std::min(to, kMaxSeats); ++seat) {
-      if (m_players[seat].user.uid == 0) return seat;
+      if (players_[seat].user.uid == 0) return seat;
     }
     return kNoSeat;
   };
-  const int seat = search(m_No1PosPNum, m_room.maxPlayers);
+  const int seat = search(m_No1PosPNum, room_.maxPlayers);
   return seat != kNoSeat ? seat : search(kMySeat + 1, m_No1PosPNum);
 }
 
 int RoomSeats::GetPNum_ByServPNZero(int serverSeat, const USERINFO& user) const {
-  if (serverSeat == 0 && user.uid == m_players[kMySeat].user.uid) {
+  if (serverSeat == 0 && user.uid == players_[kMySeat].user.uid) {
     if (const int seat = firstEmptySeat(); seat != kNoSeat) return seat;
   }
   return serverSeat == m_MyPosPNum ? kNoSeat : GetPNum_ByServPN(serverSeat);
 }
 
-int RoomSeats::GetColorByPNum(int seat) const { return m_players[isSeat(seat) ? seat : kMySeat].GetPlayerColor(); }
+int RoomSeats::GetColorByPNum(int seat) const { return players_[isSeat(seat) ? seat : kMySeat].GetPlayerColor(); }
 
 bool RoomSeats::checkEnemyBySvrPnum(int serverSeatA, int serverSeatB) const {
   const int a = GetPNum_ByServPN(serverSeatA);
   const int b = GetPNum_ByServPN(serverSeatB);
-  if (m_room.gameType != GameType::Team || !isSeat(a) || !isSeat(b)) return a != b;
-  return m_players[a].state.team != m_players[b].state.team;
+  if (room_.gameType != GameType::Team || !isSeat(a) || !isSeat(b)) return a != b;
+  return players_[a].state.team != players_[b].state.team;
 }
 
 }  // namespace quenza

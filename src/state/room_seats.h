@@ -17,18 +17,18 @@ inline constexpr int kNoSeat = -1;
 class RoomSeats {
  public:
   // Never null.
-  ROOMINFO* getRoomInfo() { return &m_room; }
-  stETC_ROOM_INFO* getEtcRoomInfo() { return &m_etcRoom; }
-  cPlayer* GetMyPlayerInfo() { return &m_players[kMySeat]; }
+  ROOMINFO* getRoomInfo() { return &room_; }
+  stETC_ROOM_INFO* getEtcRoomInfo() { return &etcRoom_; }
+  cPlayer* GetMyPlayerInfo() { return &players_[kMySeat]; }
 
   // By client seat; null outside 0 to 3.
   cPlayer* GetPlayerInfo(int seat);
-  std::array<cPlayer, kMaxSeats>& players() { return m_players; }
+  std::array<cPlayer, kMaxSeats>& players() { return players_; }
   void SetPlayerInfo(int seat, const USERINFO& user);
   void ClearOtherPlayerInfo();
 
   QZ_PROPERTY(int64_t, MasterPlayerUID);
-  bool IsMaster() const { return IsMaster(m_players[kMySeat].user.uid); }
+  bool IsMaster() const { return IsMaster(players_[kMySeat].user.uid); }
   bool IsMaster(int64_t uid) const { return uid == m_MasterPlayerUID; }
 
   QZ_PROPERTY(int, MyPosPNum);   // the local player's server seat
@@ -52,9 +52,9 @@ class RoomSeats {
   void resetSeats();
 
  private:
-  ROOMINFO m_room;
-  stETC_ROOM_INFO m_etcRoom;
-  std::array<cPlayer, kMaxSeats> m_players;
+  ROOMINFO room_;
+  stETC_ROOM_INFO etcRoom_;
+  std::array<cPlayer, kMaxSeats> players_;
 };
 
 }  // namespace quenza

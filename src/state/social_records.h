@@ -19,11 +19,11 @@ class Node;
 class ListedRecord : public Ref {
  public:
   // Null when there is no row, or it has been destroyed.
-  Node* getInfoScene() const { return m_row; }
+  Node* getInfoScene() const { return row_; }
   void setInfoScene(Node* row);
 
  private:
-  WeakRef<Node> m_row;
+  WeakRef<Node> row_;
 };
 
 // A friend on the platform.

@@ -11,7 +11,7 @@ float countedDown(float seconds, float dt) { return seconds > 0 ? seconds - dt :
 
 }  // namespace
 
-void ListedRecord::setInfoScene(Node* row) { m_row = row; }
+void ListedRecord::setInfoScene(Node* row) { row_ = row; }
 
 cFriendInfo* SocialState::GetFriendInfo(std::string_view platformId) const {
   return findRecord(m_FriendData, platformId);

@@ -83,10 +83,7 @@ enum class SE {
   FirstScripted = 64,  // scripts add their own from here on
 };
 
-using Music = BGM;
-using Sound = SE;
-
-// For numbered takes: Sound::PlayOrder1 + place.
-constexpr Sound operator+(Sound first, int offset) { return static_cast<Sound>(static_cast<int>(first) + offset); }
+// For numbered takes: SE::PlayOrder1 + place.
+constexpr SE operator+(SE first, int offset) { return static_cast<SE>(static_cast<int>(first) + offset); }
 
 }  // namespace quenza

@@ -17,7 +17,7 @@ CCVxAudioHelper& audio() { return *CCVxAudioHelper::sharedHelper(); }
 
 }  // namespace
 
-cSoundManager::cSoundManager() : m_willPlayMusic(audio().willPlayBackgroundMusic()) {}
+cSoundManager::cSoundManager() : willPlayMusic_(audio().willPlayBackgroundMusic()) {}
 
 void cSoundManager::Init() {
   audio().setBackgroundMusicVolume(GetBGMVolum());
@@ -37,7 +37,7 @@ void cSoundManager::SetBGMOn(bool on) {
   audio().setBGMOn(on);
   userOptions().SaveData();
   if (on) {
-    PlayBGM(m_CurBGM == Music::None ? Music::Lobby : m_CurBGM, true, false);
+    PlayBGM(m_CurBGM == BGM::None ? BGM::Lobby : m_CurBGM, true, false);
   } else if (IsPlayBGM()) {
     StopBGM();
   }
@@ -62,12 +62,12 @@ void cSoundManager::SetSEVolum(float volume) {
   audio().setEffectsVolume(GetSEVolum());
 }
 
-void cSoundManager::PlayBGM(Music music, bool loop, bool skipIfSame) {
+void cSoundManager::PlayBGM(BGM music, bool loop, bool skipIfSame) {
   if (skipIfSame && music == m_CurBGM) return;
   m_CurBGM = music;
   if (!GetBGMOn()) return;
-  const auto file = m_musicFiles.find(music);
-  if (file == m_musicFiles.end()) return logMissing("Error Not Exist BGM {}", static_cast<int>(music));
+  const auto file = musicFiles_.find(music);
+  if (file == musicFiles_.end()) return logMissing("Error Not Exist BGM {}", static_cast<int>(music));
   audio().playBackgroundMusic(file->second, loop);
 }
 
@@ -77,18 +77,18 @@ void cSoundManager::RewindBGM() { audio().rewindBackgroundMusic(); }
 bool cSoundManager::IsPlayBGM() const { return audio().isBackgroundMusicPlaying(); }
 
 void cSoundManager::ResumeBGM() {
-  m_willPlayMusic = audio().willPlayBackgroundMusic();
+  willPlayMusic_ = audio().willPlayBackgroundMusic();
   if (IsPlayBGM()) {
     audio().resumeBackgroundMusic();
-  } else if (m_CurBGM != Music::None) {
+  } else if (m_CurBGM != BGM::None) {
     PlayBGM(m_CurBGM, true, false);
   }
 }
 
-void cSoundManager::PlaySE(Sound sound, bool loop) {
+void cSoundManager::PlaySE(SE sound, bool loop) {
   if (!GetSEOn()) return;
-  const auto file = m_effectFiles.find(sound);
-  if (file == m_effectFiles.end()) return logMissing("Error Not Exist SE {}", static_cast<int>(sound));
+  const auto file = effectFiles_.find(sound);
+  if (file == effectFiles_.end()) return logMissing("Error Not Exist SE {}", static_cast<int>(sound));
   PlaySE(file->second, loop);
 }
 
@@ -98,6 +98,6 @@ void cSoundManager::PlaySE(std::string_view path, bool loop) {
 
 void cSoundManager::StopSE() { audio().stopAllEffects(); }
 
-void playRandomEffect(Sound first, int takes) { playEffect(first + clientRandom().below(takes)); }
+void playRandomEffect(SE first, int takes) { playEffect(first + clientRandom().below(takes)); }
 
 }  // namespace quenza

@@ -34,34 +34,34 @@ class cSoundManager : public Shared<cSoundManager> {
   void SetSEVolumDown() { SetSEVolum(GetSEVolum() - kVolumeStep); }
 
   // While music is off, the tune is only remembered for when it is switched on.
-  void PlayBGM(Music music, bool loop, bool skipIfSame);
+  void PlayBGM(BGM music, bool loop, bool skipIfSame);
   void StopBGM();
   void PauseBGM();
   void ResumeBGM();
   void RewindBGM();
   bool IsPlayBGM() const;
-  bool getWillBGM() const { return m_willPlayMusic; }
-  QZ_PROPERTY(Music, CurBGM, Music::None);
+  bool getWillBGM() const { return willPlayMusic_; }
+  QZ_PROPERTY(BGM, CurBGM, BGM::None);
 
-  void PlaySE(Sound sound, bool loop = false);
+  void PlaySE(SE sound, bool loop = false);
   void PlaySE(std::string_view path, bool loop = false);
   void StopSE();
 
-  std::map<Sound, std::string>& getSETable() { return m_effectFiles; }
-  const std::map<Music, std::string>& getBGMTable() const { return m_musicFiles; }
+  std::map<SE, std::string>& getSETable() { return effectFiles_; }
+  const std::map<BGM, std::string>& getBGMTable() const { return musicFiles_; }
 
  private:
   static constexpr float kVolumeStep = 0.1f;
 
-  std::map<Music, std::string> m_musicFiles;
-  std::map<Sound, std::string> m_effectFiles;
-  bool m_willPlayMusic = false;
+  std::map<BGM, std::string> musicFiles_;
+  std::map<SE, std::string> effectFiles_;
+  bool willPlayMusic_ = false;
 };
 
-inline void playEffect(Sound sound) { cSoundManager::sharedClass()->PlaySE(sound); }
+inline void playEffect(SE sound) { cSoundManager::sharedClass()->PlaySE(sound); }
 // Plays one of the `takes` effects that begin at `first`.
-void playRandomEffect(Sound first, int takes);
+void playRandomEffect(SE first, int takes);
 // Loops the tune, and lets it go on if it is the current one.
-inline void playMusic(Music music) { cSoundManager::sharedClass()->PlayBGM(music, true, true); }
+inline void playMusic(BGM music) { cSoundManager::sharedClass()->PlayBGM(music, true, true); }
 
 }  // namespace quenza

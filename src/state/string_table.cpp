@@ -37,8 +37,8 @@ std::string_view withoutVariant(std::string_view id) { return id.substr(0, id.fi
 }  // namespace
 
 void cStringTable::Init() {
-  m_records.clear();
-  m_initialized = false;
+  records_.clear();
+  initialized_ = false;
 }
 
 bool cStringTable::load(std::string_view path) {
@@ -49,27 +49,27 @@ bool cStringTable::load(std::string_view path) {
   for (FieldReader in(*bytes, kMaxFieldBytes); !in.atEnd();) {
     const _stringTableData record = readRecord(in);
     if (in.failed()) {
-      logWarning("{} is damaged after {} texts", path, m_records.size());
+      logWarning("{} is damaged after {} texts", path, records_.size());
       break;
     }
-    m_records.try_emplace(record.id, record);
+    records_.try_emplace(record.id, record);
   }
-  for (auto& [id, record] : m_records) {
+  for (auto& [id, record] : records_) {
     const auto* plain = record.text.empty() ? getTableData(withoutVariant(id)) : nullptr;
     if (plain) record.text = plain->text;
   }
-  m_initialized = true;
+  initialized_ = true;
   return true;
 }
 
 const _stringTableData* cStringTable::getTableData(std::string_view id) const {
-  auto found = m_records.find(id);
-  if (found == m_records.end()) found = m_records.find(withoutVariant(id));
-  return found == m_records.end() ? nullptr : &found->second;
+  auto found = records_.find(id);
+  if (found == records_.end()) found = records_.find(withoutVariant(id));
+  return found == records_.end() ? nullptr : &found->second;
 }
 
 std::string cStringTable::getText(std::string_view id) const {
-  if (!m_initialized) return "Not initialized!";
+  if (!initialized_) return "Not initialized!";
   if (const auto* record = getTableData(id)) return record->text;
   if (looksLikeId(id)) logMissing("string id {}", id);
   return std::string(id);

@@ -48,8 +48,8 @@ class cStringTable : public Shared<cStringTable> {
   CCVxFont* getFont(std::string_view id, std::optional<Size> box = std::nullopt) const;
 
  private:
-  std::map<std::string, _stringTableData, std::less<>> m_records;
-  bool m_initialized = false;
+  std::map<std::string, _stringTableData, std::less<>> records_;
+  bool initialized_ = false;
 };
 
 // The text of a string id. An unknown id is logged as missing and shown as itself.

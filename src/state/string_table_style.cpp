@@ -11,22 +11,22 @@ namespace {
 // A style field: a colour, then further numbers. Any trailing item may be left out.
 class NumberList {
  public:
-  explicit NumberList(std::string_view text) : m_items(scriptParser(text)) {}
+  explicit NumberList(std::string_view text) : items_(scriptParser(text)) {}
 
   VxColorB color() const { return {channel(0, 0), channel(1, 0), channel(2, 0), channel(3, kOpaque)}; }
   float afterColor(size_t index, float fallback) const {
     index += kChannels;
-    return index < m_items.size() ? static_cast<float>(leadingDouble(m_items[index])) : fallback;
+    return index < items_.size() ? static_cast<float>(leadingDouble(items_[index])) : fallback;
   }
 
  private:
   static constexpr size_t kChannels = 4;
 
   uint8_t channel(size_t index, uint8_t fallback) const {
-    return index < m_items.size() ? static_cast<uint8_t>(leadingInt(m_items[index])) : fallback;
+    return index < items_.size() ? static_cast<uint8_t>(leadingInt(items_[index])) : fallback;
   }
 
-  std::deque<VxString> m_items;
+  std::deque<VxString> items_;
 };
 
 constexpr float kDefaultOutlineWidth = 0.1f;

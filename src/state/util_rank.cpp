@@ -24,16 +24,16 @@ void cUtilRank::put(std::vector<_RankSortInfo>& list, const _RankSortInfo& info)
 }
 
 void cUtilRank::ApplyScoreCache() {
-  for (const _RankSortInfo& info : std::exchange(m_cache, {})) AddScoreInfo(info);
+  for (const _RankSortInfo& info : std::exchange(cache_, {})) AddScoreInfo(info);
   Sort();
 }
 
-void cUtilRank::Sort() { std::ranges::stable_sort(m_ranking, compareRank); }
+void cUtilRank::Sort() { std::ranges::stable_sort(ranking_, compareRank); }
 
 int cUtilRank::GetRankScore(std::string_view uid) const {
-  const auto entry = std::ranges::find(m_ranking, uid, &_RankSortInfo::uid);
-  if (entry == m_ranking.end() || entry->score < 0) return kUnranked;
-  return static_cast<int>(entry - m_ranking.begin()) + 1;
+  const auto entry = std::ranges::find(ranking_, uid, &_RankSortInfo::uid);
+  if (entry == ranking_.end() || entry->score < 0) return kUnranked;
+  return static_cast<int>(entry - ranking_.begin()) + 1;
 }
 
 int cUtil::GetRank(std::string_view uid, bool lastWeek) { return rankingOf(lastWeek).GetRankScore(uid); }

@@ -18,24 +18,24 @@ class cUtilRank {
   static constexpr int kUnranked = -1;
 
   // These add or update a score, and ignore anybody who is neither the local player nor a friend.
-  void AddScoreInfo(const _RankSortInfo& info) { put(m_ranking, info); }
-  void AddScoreInfoCache(const _RankSortInfo& info) { put(m_cache, info); }
+  void AddScoreInfo(const _RankSortInfo& info) { put(ranking_, info); }
+  void AddScoreInfoCache(const _RankSortInfo& info) { put(cache_, info); }
   // Moves the cached scores into the ranking, and sorts it.
   void ApplyScoreCache();
   void Sort();
   // The cache stays.
-  void Clear() { m_ranking.clear(); }
+  void Clear() { ranking_.clear(); }
 
-  int GetCount() const { return static_cast<int>(m_ranking.size()); }
-  const std::vector<_RankSortInfo>& entries() const { return m_ranking; }
+  int GetCount() const { return static_cast<int>(ranking_.size()); }
+  const std::vector<_RankSortInfo>& entries() const { return ranking_; }
   // The place, from 1; kUnranked for somebody absent or with a negative score.
   int GetRankScore(std::string_view uid) const;
 
  private:
   static void put(std::vector<_RankSortInfo>& list, const _RankSortInfo& info);
 
-  std::vector<_RankSortInfo> m_ranking;
-  std::vector<_RankSortInfo> m_cache;
+  std::vector<_RankSortInfo> ranking_;
+  std::vector<_RankSortInfo> cache_;
 };
 
 }  // namespace quenza

@@ -17,9 +17,12 @@ class Scribe : public CStateMachine {
     lastSender = sender;
     if (auto action = std::exchange(afterWriting, nullptr)) action();
   }
+  void whisper(int delay, CStateMachine* sender, Command id, std::string_view word) {
+    defer(id, &Scribe::whisper, delay, sender, id, word);
+  }
   void OnMessage(defaulTel* message) override {
     if (!intercepts) return CStateMachine::OnMessage(message);
-    text += "[" + message->argument<std::string>(1) + "]";
+    if (const auto* arguments = message->argumentsOf(&Scribe::write)) text += "[" + std::get<1>(*arguments) + "]";
   }
   bool defersEveryCommand() const override { return intercepts; }
 
@@ -120,6 +123,7 @@ TEST_F(MessengerTest, AMessageOwnsItsTextAndSurvivesItsActors) {
 TEST_F(MessengerTest, AnActorCanReadItsCommandsInsteadOfPlayingThem) {
   scribe->intercepts = true;
   write(0, "a");
+  scribe->whisper(0, nullptr, Command::BlockIdle, "another command of the same signature");
   EXPECT_EQ(scribe->text, "");
   step();
   EXPECT_EQ(scribe->text, "[a]");

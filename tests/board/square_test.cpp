@@ -136,13 +136,13 @@ TEST_F(SquareTest, ASquareForSaleRisesWithItsHotelAndSettlesUnmarked) {
   tap(middleOf(kNearCity));
   sleep(800);
   EXPECT_EQ(heights(), rest + Vec2(10, 10));
-  EXPECT_TRUE(city.getSaleSelected());
+  EXPECT_TRUE(city.isMarkedForSale());
   EXPECT_TRUE(shows("Sell") && shows(std::to_string(city.getBlockRealSellPrice())));
 
   city.BLOCK_IDLE(0, nullptr);
   sleep(500);
   EXPECT_EQ(heights(), rest);
-  EXPECT_FALSE(city.getSaleSelected() || shows("Sell"));
+  EXPECT_FALSE(city.isMarkedForSale() || shows("Sell"));
 }
 
 TEST_F(SquareTest, BuildingTakesMyDiscountAndSellingTheOwnersBonus) {
@@ -156,12 +156,12 @@ TEST_F(SquareTest, BuildingTakesMyDiscountAndSellingTheOwnersBonus) {
   };
 
   give(kMySeat, Ability::BuildDiscount, 200);
-  give(kMySeat, Ability::SaleBonus, 200);
+  give(kMySeat, Ability::FeeDiscount, 200);
   const int perMille = CObjectBoard::GetApplyAbility(Ability::BuildDiscount, kMySeat);
   ASSERT_GT(perMille, 0);
   EXPECT_EQ(city.getRealStructPrice(Hotel), listPrice - listPrice * perMille / 1000);
   EXPECT_EQ(city.getBlockRealSellPrice(), plainSale);
-  give(1, Ability::SaleBonus, 200);
+  give(1, Ability::FeeDiscount, 200);
   EXPECT_GT(city.getBlockRealSellPrice(), plainSale);
 }
 

@@ -80,7 +80,7 @@ TEST_F(ShownMessages, OthersDecisionsAreBubbles) {
 
 TEST_F(ShownMessages, CardsActOnSquares) {
   const auto used = [](ChanceCard card, ChanceCard attack = {}) {
-    return SScChanceCardUsed{.seat = kRival, .card = card, .square = kRivalCity, .attack = attack};
+    return SScChanceCardUsed{.serverSeat = kRival, .card = card, .square = kRivalCity, .attack = attack};
   };
   const SScCityExchange exchange{
       kRival, kMe, kMyCity, city(kRival, {Land, Villa}), kRivalCity, city(kMe, {Land, Villa, Building})};

@@ -74,7 +74,7 @@ TEST_F(BoardMessages, AGiftThatRunsOutGivesThePanelsBack) {
   const CCVxPopupX& mine = *board().getHud(kMySeat)->getLayout();
   sleep(1200);
   ASSERT_NE(mine.getControl("<scene>base")->getColor(), kNoTint);
-  receive(SScTurnOwner{.seat = kRival, .turnsLeft = 20, .secondsLeft = 600});
+  receive(SScTurnOwner{.serverSeat = kRival, .turnsLeft = 20, .secondsLeft = 600});
   sleep(1200);
   EXPECT_EQ(mine.getControl("<scene>base")->getColor(), kNoTint);
 }
@@ -82,7 +82,7 @@ TEST_F(BoardMessages, AGiftThatRunsOutGivesThePanelsBack) {
 TEST_F(BoardMessages, OnlyMyOwnBankruptcyTakesTheAutoPlayButtonAway) {
   receive(SScAutoPlayChanged{kMe, AutoPlayMode::On});
   for (const int seat : {kRival, kMe}) {
-    receive(SScBankruptcy{.seat = seat});
+    receive(SScBankruptcy{.serverSeat = seat});
     sleep(2200);
     EXPECT_EQ(game().getChildByFrontBitTag(GameLayer::AutoPlay) != nullptr, seat != kMe);
   }
@@ -113,7 +113,7 @@ TEST_F(BoardMessages, ChangesToManySquaresSpareThoseNotConcerned) {
   give(1, kRival);
   give(3, kMe);
   record(5).festival = 1;  // nobody's, although its owner field reads 0 like the rival's seat
-  receive(SScSquaresChanged{.seat = kRival});
+  receive(SScSquaresChanged{.serverSeat = kRival});
   EXPECT_FALSE(record(1).owned);
   EXPECT_TRUE(record(3).owned);
   EXPECT_TRUE(record(5).festival);
@@ -212,7 +212,8 @@ TEST_F(BoardMessages, MoneyFliesAfterItsDelayOrAtOnceWhenThatIsNoNumber) {
 }
 
 TEST_F(BoardMessages, OnlyAShownSalaryCountsALap) {
-  SScUserMoneyState salary{.seat = kRival, .cash = 500, .change = 30, .kind = MoneyStateKind::Salary, .prizeMoney = 7};
+  SScUserMoneyState salary{
+      .serverSeat = kRival, .cash = 500, .change = 30, .kind = MoneyStateKind::Salary, .prizeMoney = 7};
   receive(salary);
   EXPECT_EQ(pieceOf(kRival).m_roundCount, 0);
   salary.showsSalary = true;
@@ -225,13 +226,16 @@ TEST_F(BoardMessages, OnlyAShownSalaryCountsALap) {
 
 TEST_F(BoardMessages, LuckyItemsActByTheirKind) {
   const auto gainBy = [](SkillEffect effect) {
-    return SScPlayMoneyState{
-        .payer = kBankSeat, .payee = kThird, .amount = 40, .luckySkillId = skillWith(effect), .luckySeat = kThird};
+    return SScPlayMoneyState{.payer = kBankSeat,
+                             .payee = kThird,
+                             .amount = 40,
+                             .luckySkillId = skillWith(effect),
+                             .luckyServerSeat = kThird};
   };
   global().getEtcRoomInfo()->prizeMoney = 0;
   receive(gainBy(SkillEffect::IslandAllowance));
   const auto showsAllowance = [] { return shownIn(board()).contains(trf("squareAllowance", "40")); };
-  receive(SScForcedMove{.seat = kThird, .square = kIsland});
+  receive(SScForcedMove{.serverSeat = kThird, .square = kIsland});
   EXPECT_FALSE(showsAllowance());
   sleep(1500);
   EXPECT_TRUE(showsAllowance());
@@ -241,17 +245,17 @@ TEST_F(BoardMessages, LuckyItemsActByTheirKind) {
   receive(gainBy(SkillEffect::PrizeBonus));
   EXPECT_EQ(+global().getEtcRoomInfo()->prizeMoney, 40);
 
-  receive(SScHeldCardChanged{.seat = kMe, .card = static_cast<uint8_t>(ChanceCard::Angel)});
+  receive(SScHeldCardChanged{.serverSeat = kMe, .card = static_cast<uint8_t>(ChanceCard::Angel)});
   const int piercing = skillWith(SkillEffect::PierceDefence);
-  EXPECT_EQ(receive(SScChanceCardUsed{.seat = kMe, .card = ChanceCard::Angel, .luckySkillId = piercing}),
+  EXPECT_EQ(receive(SScChanceCardUsed{.serverSeat = kMe, .card = ChanceCard::Angel, .luckySkillId = piercing}),
             Dispatch::Declined);
   EXPECT_EQ(stateOf(kMe).heldCard, 0);
-  EXPECT_TRUE(pieceOf(kMe).m_bLuckyCardUse);
+  EXPECT_TRUE(pieceOf(kMe).luckyItemSpendsCard);
 }
 
 TEST_F(BoardMessages, OnlyMyOwnAutoPlayClosesMyDecisionsAndNotAfterTheGame) {
   const auto asking = [&] { return game().getChildByFrontBitTag(GameLayer::Decision) != nullptr; };
-  receive(SScTaxDue{.seat = kMe, .estate = 1000});
+  receive(SScTaxDue{.serverSeat = kMe, .estate = 1000});
   receive(SScAutoPlayChanged{kRival, AutoPlayMode::On});
   game().setGameOver(true);
   receive(SScAutoPlayChanged{kMe, AutoPlayMode::On});
@@ -263,20 +267,20 @@ TEST_F(BoardMessages, OnlyMyOwnAutoPlayClosesMyDecisionsAndNotAfterTheGame) {
 }
 
 TEST_F(BoardMessages, NothingIsAskedWhenThereIsNothingToDecide) {
-  receive(SScTaxDue{.seat = kMe, .estate = 1000, .luckySkillId = skillWith(SkillEffect::TaxExemption)});
-  receive(SScDefenceOffer{.seat = kMe, .card = ChanceCard::Angel, .square = 1, .toll = 0});
-  receive(SScDefenceOffer{.seat = kRival, .card = ChanceCard::Angel, .square = 1, .toll = 50});
+  receive(SScTaxDue{.serverSeat = kMe, .estate = 1000, .luckySkillId = skillWith(SkillEffect::TaxExemption)});
+  receive(SScDefenceOffer{.serverSeat = kMe, .card = ChanceCard::Angel, .square = 1, .toll = 0});
+  receive(SScDefenceOffer{.serverSeat = kRival, .card = ChanceCard::Angel, .square = 1, .toll = 50});
   EXPECT_EQ(game().getChildByFrontBitTag(GameLayer::Decision), nullptr);
 }
 
 TEST_F(BoardMessages, NoSideGameRunsUnseen) {
   const auto running = [&] { return game().getChildByFrontBitTag(GameLayer::BonusGame) != nullptr; };
-  receive(SScBettingMacau{.seat = kRival});
+  receive(SScBettingMacau{.serverSeat = kRival});
   EXPECT_TRUE(running());
   game().setInVisibleProcess(true);
-  receive(SScBettingMacauResult{.seat = kRival});
+  receive(SScBettingMacauResult{.serverSeat = kRival});
   EXPECT_FALSE(running());
-  receive(SScBettingMacau{.seat = kRival});
+  receive(SScBettingMacau{.serverSeat = kRival});
   receive(SScBokbulbokCardOpen{kRival, DrawKind::Fine, DrawTarget::Drawer});
   EXPECT_FALSE(running());
 }

@@ -91,7 +91,7 @@ TEST_F(HostileMessages, OneThatNamesNoSeatOrSquareIsDroppedWhole) {
   constexpr int kBeyond = 32;
   const stSTRUCT_INFO sound = city(kThird);
   const stSTRUCT_INFO ownerless = city(kMaxSeats);
-  SScSquaresChanged sale{.seat = kRival};
+  SScSquaresChanged sale{.serverSeat = kRival};
   sale.squares[1] = ownerless;
   SScEpidemic epidemic{.attacker = kMe, .owner = kRival};
   epidemic.squares[1] = {true, sound};
@@ -100,10 +100,10 @@ TEST_F(HostileMessages, OneThatNamesNoSeatOrSquareIsDroppedWhole) {
   state.squares[3] = ownerless;
   const Message messages[]{
       state,
-      SScOrderCardPicked{.seat = kMaxSeats},
-      SScPieceMove{.seat = kMe, .square = kBeyond},
-      SScPieceMove{.seat = kEmpty, .square = 1},
-      SScForcedMove{.seat = kMe, .square = -1},
+      SScOrderCardPicked{.serverSeat = kMaxSeats},
+      SScPieceMove{.serverSeat = kMe, .square = kBeyond},
+      SScPieceMove{.serverSeat = kEmpty, .square = 1},
+      SScForcedMove{.serverSeat = kMe, .square = -1},
       SScBuildOffer{kMe, kBeyond},
       SScBuildOffer{kEmpty, 1},
       SScStructureChanged{kMe, -1, sound},
@@ -112,14 +112,14 @@ TEST_F(HostileMessages, OneThatNamesNoSeatOrSquareIsDroppedWhole) {
       SScTravelResult{kMe, -2},
       SScSquareTakenOver{kMe, kRival, kBeyond},
       SScSquareTakenOver{kMaxSeats, kRival, 1},
-      SScDefenceOffer{.seat = kMe, .card = ChanceCard::Angel, .square = kBeyond, .toll = 5},
+      SScDefenceOffer{.serverSeat = kMe, .card = ChanceCard::Angel, .square = kBeyond, .toll = 5},
       SScChanceCardOpened{kMe, static_cast<ChanceCard>(kChanceCardCount)},
       SScOlympicChanged{kMe, kBeyond, sound},
       SScCityExchange{kMe, kRival, 1, sound, kBeyond, sound},
       SScFestivals{{1, 3, kBeyond}},
       SScBlackHoleChanged{1, kBeyond},
       SScPlayMoneyState{kMe, 5, kRival, INT64_MAX, 5},
-      SScUserMoneyState{.seat = -1, .prizeMoney = 5},
+      SScUserMoneyState{.serverSeat = -1, .prizeMoney = 5},
       SScBankruptcy{kEmpty},
       SScEndThreat{kMe, kBeyond},
       sale,
@@ -149,7 +149,7 @@ TEST_F(HostileMessages, AStartThatCannotBePlayedIsDroppedWhole) {
 TEST_F(HostileMessages, WhatIsNeverAppliedMayHoldAnything) {
   constexpr int kOffTheBoard = kWireSquareCount - 1;
   const stSTRUCT_INFO ownerless = city(kMaxSeats);
-  SScSquaresChanged sale{.seat = kRival};
+  SScSquaresChanged sale{.serverSeat = kRival};
   sale.squares[1] = city(kRival);
   sale.squares[3] = sale.squares[kOffTheBoard] = ownerless;  // 3 is mine
   EXPECT_FALSE(dropped(sale));

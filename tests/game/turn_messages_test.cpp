@@ -23,14 +23,14 @@ TEST_F(TurnsOnBoard, ThePlayOrderStartsAtTheFirstPlayerAndAnEmptySeatUsesUpAPlac
 }
 
 TEST_F(TurnsOnBoard, OnlyTheOpeningTurnWaitsAndIsShorterForIt) {
-  const SScTurnChange turn{.seat = kRival, .state = TurnState::Throw, .seconds = 20};
+  const SScTurnChange turn{.serverSeat = kRival, .state = TurnState::Throw, .seconds = 20};
   receive(turn);
   sleep(2900);
   EXPECT_EQ(panelOf(kRival).getFullTurnTime(), 0);
   sleep(200);
   EXPECT_EQ(panelOf(kRival).getFullTurnTime(), 17);
 
-  receive(SScTurnOwner{.seat = kRival, .turnsLeft = 12, .secondsLeft = 600});
+  receive(SScTurnOwner{.serverSeat = kRival, .turnsLeft = 12, .secondsLeft = 600});
   receive(turn);
   EXPECT_EQ(panelOf(kRival).getFullTurnTime(), 20);
 }
@@ -38,7 +38,7 @@ TEST_F(TurnsOnBoard, OnlyTheOpeningTurnWaitsAndIsShorterForIt) {
 TEST_F(TurnsOnBoard, OnlyMyOwnThrowUsesMyBoosterAndCountsMyDoubles) {
   myPlayer().diceBoosterCount = 1;
   for (const int seat : {kRival, kMe}) {
-    receive(SScDiceResult{.seat = seat, .stepCount = 2, .steps{2, 2}, .isDouble = true, .boosterUsed = true});
+    receive(SScDiceResult{.serverSeat = seat, .stepCount = 2, .steps{2, 2}, .isDouble = true, .boosterUsed = true});
     EXPECT_EQ(myPlayer().diceBoosterCount, seat == kMe ? 0 : 1);
     EXPECT_EQ(myPlayer().doublesInARow, seat == kMe ? 1 : 0);
   }

@@ -18,7 +18,7 @@ namespace {
 
 TEST(GameRecords, KeepTheirFieldsAtTheWireOffsets) {
   const std::tuple<const char*, size_t, size_t> fields[] = {FIELD(SScGameState, laps, 20),
-                                                            FIELD(SScGameState, turnSeat, 1428),
+                                                            FIELD(SScGameState, turnServerSeat, 1428),
                                                             FIELD(SScThrowOffer, afterDouble, 5),
                                                             FIELD(SScThrowOffer, luckySkillId, 10),
                                                             FIELD(SScDiceResult, kind, 20),
@@ -31,7 +31,7 @@ TEST(GameRecords, KeepTheirFieldsAtTheWireOffsets) {
                                                             FIELD(SScDefenceOffer, square, 12),
                                                             FIELD(SScDefenceOffer, toll, 17),
                                                             FIELD(SScChanceCardUsed, attack, 16),
-                                                            FIELD(SScCardTargetOffer, seat, 4),
+                                                            FIELD(SScCardTargetOffer, serverSeat, 4),
                                                             FIELD(SScCityExchange, secondSquare, 47),
                                                             FIELD(SScBlackHoleChanged, blackHole, 4),
                                                             FIELD(SScBettingMacauResult, betKey, 11),

@@ -84,24 +84,25 @@ class GameOnlooker {
     if (money.payer == kBankSeat && money.payee == kBankSeat) start_.extra.prizeMoney += money.amount;
   }
   void onMoneyState(const SScUserMoneyState& money) {
-    moveCash(money.seat, money.change, money.cash);
-    laps_[money.seat] += money.showsSalary;
+    moveCash(money.serverSeat, money.change, money.cash);
+    laps_[money.serverSeat] += money.showsSalary;
     start_.extra.prizeMoney = money.prizeMoney;
   }
   void onPrize(const SScPrizeMoney& prize) { start_.extra.prizeMoney = prize.prizeMoney; }
-  void onBankruptcy(const SScBankruptcy& news) { EXPECT_TRUE(start_.seats[news.seat].cash == 0); }
+  void onBankruptcy(const SScBankruptcy& news) { EXPECT_TRUE(start_.seats[news.serverSeat].cash == 0); }
 
   void onDice(const SScDiceResult& dice) {
-    const SeatBuffs buffs = start_.seats[dice.seat].buffs;
+    const SeatBuffs buffs = start_.seats[dice.serverSeat].buffs;
     const int factor = buffs.moveReverse ? -1 : buffs.doubleMove ? 2 : 1;
-    marked_ = dice.kind == ThrowKind::Normal ? board().wrap(positions_[dice.seat] + factor * dice.sum()) : kNoSquare;
+    marked_ =
+        dice.kind == ThrowKind::Normal ? board().wrap(positions_[dice.serverSeat] + factor * dice.sum()) : kNoSquare;
   }
   void onWalk(const SScPieceMove& move) {
     EXPECT_TRUE(marked_ == kNoSquare || marked_ == move.square);
-    onCarry({.seat = move.seat, .square = move.square});
+    onCarry({.serverSeat = move.serverSeat, .square = move.square});
   }
   void onCarry(const SScForcedMove& move) {
-    positions_[move.seat] = move.square;
+    positions_[move.serverSeat] = move.square;
     marked_ = kNoSquare;
   }
   void onGroupMove(const SScGroupMove& move) {
@@ -125,7 +126,7 @@ class GameOnlooker {
   }
   void onSquares(const SScSquaresChanged& update) {
     for (int square = 0; square < board().size(); ++square) {
-      if (squares_[square].owner == update.seat) squares_[square] = update.squares[square];
+      if (squares_[square].owner == update.serverSeat) squares_[square] = update.squares[square];
     }
   }
   void onTakeover(const SScSquareTakenOver& deed) { squares_.at(deed.square).owner = deed.newOwner; }
@@ -149,17 +150,17 @@ class GameOnlooker {
     squares_.at(holes.whiteHole).blackHole = 2;
   }
   void onExchange(const SScCityExchange& swap) {
-    EXPECT_TRUE(swap.firstState.owner == swap.firstSeat && swap.secondState.owner == swap.secondSeat);
+    EXPECT_TRUE(swap.firstState.owner == swap.firstServerSeat && swap.secondState.owner == swap.secondServerSeat);
     squares_.at(swap.firstSquare) = swap.firstState;
     squares_.at(swap.secondSquare) = swap.secondState;
   }
 
-  void onHeldCard(const SScHeldCardChanged& news) { start_.seats[news.seat].heldCard = news.card; }
+  void onHeldCard(const SScHeldCardChanged& news) { start_.seats[news.serverSeat].heldCard = news.card; }
   void onCardUsed(const SScChanceCardUsed& use) {
-    uint8_t& held = start_.seats[use.seat].heldCard;
+    uint8_t& held = start_.seats[use.serverSeat].heldCard;
     if (held == static_cast<int>(use.card)) held = 0;
   }
-  void onBuffs(const SScBuffsChanged& news) { start_.seats[news.seat].buffs = news.buffs; }
+  void onBuffs(const SScBuffsChanged& news) { start_.seats[news.serverSeat].buffs = news.buffs; }
 
   const Game& game_;
   RoomSnapshot start_;

@@ -45,7 +45,7 @@ class GameRules : public testing::Test {
       for (const Message& message : game->takeMessages()) {
         said.push_back(message);
         const auto turn = message.as<SScTurnChange>();
-        if (turn && turn->state >= TurnState::Throw) asked = {int{turn->seat}, TurnState{turn->state}};
+        if (turn && turn->state >= TurnState::Throw) asked = {int{turn->serverSeat}, TurnState{turn->state}};
       }
       if (game->isOver() || asked.second != TurnState{}) return;
       game->advanceTo(game->due());

@@ -72,7 +72,7 @@ TEST_F(Games, AWinAgainstTheComputerPaysItsRewardAndTheRoomCanBeLeft) {
   ann.send(CCS_SINGLE_MATCH{.mapKind = 2, .difficulty = 3});
   EXPECT_EQ(ann.inboxIds().front(), RoomCreated);
   const auto start = ann.take<SScGameStart>().value();
-  EXPECT_EQ(start.seatOf(account->uid()), 0);
+  EXPECT_EQ(start.serverSeatOf(account->uid()), 0);
   EXPECT_EQ(+start.room.playersInGame, 2);
   EXPECT_EQ(+account->user.clovers, before.clovers - 1);
 
@@ -96,8 +96,8 @@ TEST_F(Games, TheComputerLeavesThePersonTheFirstPickOfACard) {
   EXPECT_FALSE(ann.take<SScOrderCardPicked>());
   ann.send(CCS_DECIDED_PLAY_TURN{.card = 1});
   ann.wait(1000);
-  EXPECT_EQ(+ann.take<SScOrderCardPicked>().value().seat, 0);
-  EXPECT_EQ(+ann.take<SScOrderCardPicked>().value().seat, 1);
+  EXPECT_EQ(+ann.take<SScOrderCardPicked>().value().serverSeat, 0);
+  EXPECT_EQ(+ann.take<SScOrderCardPicked>().value().serverSeat, 1);
 }
 
 TEST_F(Games, TwoLevelsAtOnceReportTheItemOfTheFirst) {

@@ -147,8 +147,8 @@ TEST_F(Rooms, LeavingIsAnsweredEvenWithoutARoom) {
 
 TEST_F(Rooms, OnlyTheMasterStartsAndOnlyOnceEverybodyIsReady) {
   seatAnnAndBob();
-  EXPECT_EQ(bob.take<RoomEnteredReply>().value().snapshot.seatOf(ann.account.uid()), 0);
-  EXPECT_EQ(+ann.take<CSC_USERENTERROOM>().value().seat, 1);
+  EXPECT_EQ(bob.take<RoomEnteredReply>().value().snapshot.serverSeatOf(ann.account.uid()), 0);
+  EXPECT_EQ(+ann.take<CSC_USERENTERROOM>().value().serverSeat, 1);
   EXPECT_TRUE(bob.got(MessageId::StartTimeOut));
 
   ann.send(CCS_ASK_STARTGAME{});

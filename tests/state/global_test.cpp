@@ -110,7 +110,7 @@ TEST_F(Global, EachReplyReplacesTheFeatureFlags) {
   };
   for (const auto& [json, on] : replies) {
     CLocalizeManager::sharedClass()->recvFuncEnableInfoJSON(json);
-    EXPECT_EQ(isFeatureOn(Feature::SpaceMap), on) << json;
+    EXPECT_EQ(isFeatureOn(eLOCALIZE_FUNCID::SpaceMap), on) << json;
   }
 }
 

@@ -30,20 +30,20 @@ TEST_F(Sounds, EveryIdDecodesAudiblyWithoutClipping) {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   ASSERT_EQ(Mix_OpenAudio(16'000, AUDIO_S16SYS, 1, 512), 0) << Mix_GetError();
   const auto wellLevelled = testing::AllOf(testing::Gt(4'000), testing::Lt(24'000));
-  for (int id = 1; id <= 9; ++id) EXPECT_THAT(peakOf(sounds.getBGMTable().at(Music{id})), wellLevelled) << id;
-  for (int id = 1; id <= 63; ++id) EXPECT_THAT(peakOf(sounds.getSETable().at(Sound{id})), wellLevelled) << id;
+  for (int id = 1; id <= 9; ++id) EXPECT_THAT(peakOf(sounds.getBGMTable().at(BGM{id})), wellLevelled) << id;
+  for (int id = 1; id <= 63; ++id) EXPECT_THAT(peakOf(sounds.getSETable().at(SE{id})), wellLevelled) << id;
   Mix_CloseAudio();
 }
 
 TEST_F(Sounds, MusicChosenWhileOffPlaysWhenSwitchedOn) {
   sounds.SetBGMOn(false);
-  playMusic(Music::LuckyBox);
+  playMusic(BGM::LuckyBox);
   EXPECT_EQ(Audio::shared().currentMusic(), "");
   sounds.SetBGMOn(true);
   EXPECT_THAT(Audio::shared().currentMusic(), EndsWith("lobbyscene.mp3"));
 
   sounds.StopBGM();
-  playMusic(Music::LuckyBox);
+  playMusic(BGM::LuckyBox);
   EXPECT_EQ(Audio::shared().currentMusic(), "") << "the current tune is not started again";
   sounds.ResumeBGM();
   EXPECT_THAT(Audio::shared().currentMusic(), EndsWith("lobbyscene.mp3"));
@@ -56,7 +56,7 @@ TEST_F(Sounds, ClampsVolumesAndLogsUnknownIds) {
   EXPECT_EQ(Audio::shared().getEffectsVolume(), 0.1f);
 
   const LogCapture log;
-  playEffect(Sound::FirstScripted);
+  playEffect(SE::FirstScripted);
   EXPECT_THAT(log.lines, testing::ElementsAre(EndsWith("Error Not Exist SE 64")));
 }
 

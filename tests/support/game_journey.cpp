@@ -209,7 +209,7 @@ bool GameJourney::settleDebt() {
   if (!popup(PopupType::MustSell)) return false;
   if (enabled("<btn>taxOk")) return tryTap("<btn>taxOk");
   const auto unsold =
-      squaresWhere([](auto& square) { return square.isInState(SquareState::ForSale) && !square.getSaleSelected(); });
+      squaresWhere([](auto& square) { return square.isInState(SquareState::ForSale) && !square.isMarkedForSale(); });
   if (unsold.empty()) return tapFirst({"<btn>Tax_2", "<btn>Tax_3"});
   tapSquare(unsold[moves_ % unsold.size()]);
   return true;

@@ -48,6 +48,7 @@ local iconPlace, textPlace = box:inset(12, 6):columns({38, "*"}, 2)
 for _, bubble in ipairs(BUBBLES) do
   local number, name, icon, tint = unpack(bubble)
   spr:layout(name, {bound = box, index = number}, function(ui)
+    ui:script("Readable", "", box)
     ui:add("<scene>resize", look.bubble(box, nil, tint))
     ui:text("<text>body", textPlace, "bubble" .. name, style.body {size = 20})
     ui:add("<scene>tail", look.bubbleTail(box, "b", tint or "white"):scaled(1.5):moved(0, -0.5))

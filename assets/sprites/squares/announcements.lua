@@ -6,10 +6,11 @@ local headlines = file "GameEffectText"
 for _, line in ipairs({{"ColorMonopoly", "Monopoly!", "gold"}, {"Worldcup", "Host City!", "orange"},
   {"Festival", "Festival!", "pink"}}) do
   local lettering = {size = 38, color = draw.vertical("white", line[3]), outline = "ink", outlineWidth = 0.14, weight = 0.04}
-  headlines:animation(line[1], {
-    effect.burst {radius = 110, color = line[3], time = 700},
-    draw.label(line[2], lettering):animated(motion.pop(380) .. motion.move(0, 12, 1000) .. motion.fadeOut(250)),
-  })
+  headlines:animation(line[1], function(fx)
+    fx:add(effect.burst {radius = 110, color = line[3], time = 700})
+    fx:add(draw.label(line[2], lettering):animated(motion.pop(380) .. motion.move(0, 12, 1000) .. motion.fadeOut(250)))
+    fx:script("Readable", "", around(0, 6, 220, 56))
+  end)
 end
 
 file "GameEffectMonopoly":animation("Fireworks", function(fx)
@@ -41,6 +42,7 @@ toll:animation("Money", coins(110):at(0, 40))
 local tollBox = around(0, 46, 170, 76)
 toll:layout("Tolls", {bound = tollBox}, function(ui)
   local caption, amount = tollBox:inset(10, 6):rows({26, "*"})
+  ui:script("Readable", "", tollBox)
   ui:add("<scene>bg", plate(tollBox, "red"))
   ui:text("<_text>caption", caption, "squareToll", style.on("red", 21))
   ui:text("<_text>defaultToll", amount, style.on("red", 34))

@@ -9,6 +9,7 @@ local SIDE_NAMES = {[0] = "LB", "LT", "RT", "RB"}
 local CORNER_NAMES = {[0] = "B", "L", "T", "R"}
 local PARTS = {start = "EffectStart", keep = "KeepEffect", ["end"] = "EffectEnd", release = "ReleaseEffect"}
 local STRUCTURE_GAP = 18
+local UPPER_PANELS_EDGE = 405  -- on the screen
 
 local function above(point, height) return {point[1], point[2] + height} end
 local function round(value) return math.floor(value + 0.5) end
@@ -87,4 +88,7 @@ ground.eachMap("GameBoardBlock", function(map, spr)
     describe(spr, "nObjBlock" .. SIDE_NAMES[side], geometry.shape(side, false))
     describe(spr, "nObjBlock" .. CORNER_NAMES[side], geometry.shape(side, true))
   end
+  spr:animation("camera_rest", function(fx)
+    fx:script("Readable", "", rect(0, 0, geometry.width, round(geometry.fromScreen(0, UPPER_PANELS_EDGE)[2])))
+  end)
 end)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "rules/ability.h"
 #include "server/game/rules/chance.h"
 #include "server/game/rules/computer_player.h"
 #include "server/game/rules/money.h"
@@ -34,9 +35,9 @@ Task<> offerFreeBuild(Table& table, int seat) {
     co_await table.notify(seat, NoticeReason::NoCityToBuildOn);
     co_return;
   }
-  table.tell(SScGameNotice{.seat = seat, .reason = NoticeReason::ChoosingFreeBuild});
+  table.tell(SScGameNotice{.serverSeat = seat, .reason = NoticeReason::ChoosingFreeBuild});
   const int city = co_await askForSquare<CCS_CHANGE_STRUCT_SHOW>(
-      table, {seat, TurnState::PickFreeBuild, SScFreeBuildOffer{.seat = seat}}, cities,
+      table, {seat, TurnState::PickFreeBuild, SScFreeBuildOffer{.serverSeat = seat}}, cities,
       [&] { return computer::chooseCityToImprove(table, seat, cities); });
   if (city == kNoSquare) co_return;
   if (state.board.buildableKinds(city, state.players[seat].laps).empty()) {
@@ -57,11 +58,11 @@ Task<> payTax(Table& table, int seat) {
   // The clients work both figures out for themselves, with this rounding.
   const int64_t estate = table.state.estate(seat);
   const auto tax = static_cast<int64_t>(estate * (table.option(OptionId::TaxPercent) / 100.0));
-  const int64_t due = tax * (kPerMille - table.player(seat).ability(Ability::SaleBonus)) / kPerMille;
+  const int64_t due = tax * (kPerMille - table.player(seat).ability(Ability::FeeDiscount)) / kPerMille;
   if (tax == 0) co_return;
 
   const int exemption = table.tryLuckyItem(seat, SkillEffect::TaxExemption);
-  const SScTaxDue notice{.seat = seat, .tax = tax, .estate = estate, .luckySkillId = exemption};
+  const SScTaxDue notice{.serverSeat = seat, .tax = tax, .estate = estate, .luckySkillId = exemption};
   co_await ask(table, {seat, TurnState::Tax, notice}, CCS_TAX_CHECKED{});
   if (exemption > 0) {
     co_await table.pause(pacing::kCardUse);
@@ -79,7 +80,7 @@ void moveOlympics(Table& table, int seat, int host) {
   Board& board = table.board();
   for (int square = 0; square < board.size(); ++square) board[square].olympicCount = 0;
   board[host].olympicCount = std::min(++table.state.olympicsHeld, kTopOlympicCount);
-  table.tell(SScOlympicChanged{.seat = seat, .square = host, .state = board[host]});
+  table.tell(SScOlympicChanged{.serverSeat = seat, .square = host, .state = board[host]});
 }
 
 Task<> offerOlympics(Table& table, int seat) {
@@ -89,11 +90,11 @@ Task<> offerOlympics(Table& table, int seat) {
     co_await table.notify(seat, candidates.empty() ? NoticeReason::NoCityForOlympic : NoticeReason::NoMoneyForOlympic);
     co_return;
   }
-  const SScOlympicOffer offer{.seat = seat, .level = table.state.olympicsHeld};
+  const SScOlympicOffer offer{.serverSeat = seat, .level = table.state.olympicsHeld};
   const int host =
       co_await askForSquare<CCS_CREATE_OLYMPIC>(table, {seat, TurnState::PickOlympic, offer, pacing::kStadium},
                                                 candidates, [&] { return computer::dearest(table.state, candidates); });
-  if (host == kNoSquare) co_return table.tell(SScOlympicChanged{.seat = seat, .square = kNoSquare});
+  if (host == kNoSquare) co_return table.tell(SScOlympicChanged{.serverSeat = seat, .square = kNoSquare});
 
   transfer(table, {.payer = seat, .amount = fee});
   moveOlympics(table, seat, host);
@@ -115,7 +116,7 @@ Task<> offerBlackHole(Table& table, int seat) {
   const int exit = table.player(seat).square;
   const Squares choices = table.board().where([&](int square) { return square != exit; });
   const int entrance = co_await askForSquare<CCS_BLACKHOLE_CHOOSE>(
-      table, {seat, TurnState::PickBlackHole, SScBlackHoleOffer{.seat = seat}}, choices,
+      table, {seat, TurnState::PickBlackHole, SScBlackHoleOffer{.serverSeat = seat}}, choices,
       [&] { return computer::chooseBlackHole(table, seat); });
   if (entrance == kNoSquare) co_return;
   setBlackHole(table, BlackHole{entrance, exit});

@@ -39,21 +39,21 @@ Squares ownTargets(const GameState& state, int seat, ChanceCard card) {
 Task<CCS_ATTACK> askForTarget(Table& table, int seat, ChanceCard card, std::function<bool(const CCS_ATTACK&)> isValid,
                               std::function<CCS_ATTACK()> advise) {
   co_return co_await ask<CCS_ATTACK>(
-      table, {seat, TurnState::PickCardTarget, SScCardTargetOffer{.card = card, .seat = seat}},
+      table, {seat, TurnState::PickCardTarget, SScCardTargetOffer{.card = card, .serverSeat = seat}},
       [&](const CCS_ATTACK& pick) { return pick.card == static_cast<int>(card) && isValid(pick); }, advise);
 }
 
 Task<bool> isRepelled(Table& table, int attacker, ChanceCard card, int square) {
   const int owner = table.board()[square].owner;
   if (const int block = table.tryLuckyItem(owner, SkillEffect::BlockAttack)) {
-    table.tell(SScChanceCardUsed{.seat = owner, .square = square, .attack = card, .luckySkillId = block});
+    table.tell(SScChanceCardUsed{.serverSeat = owner, .square = square, .attack = card, .luckySkillId = block});
     co_await table.pause(pacing::kCardUse);
     co_return true;
   }
   const ChanceCard held = table.player(owner).heldCard;
   if (held != ChanceCard::Shield && held != ChanceCard::Angel) co_return false;
   co_return co_await offerDefence(
-      table, {.seat = owner, .card = held, .attack = card, .square = square, .question = DefenceQuestion::Attack},
+      table, {.serverSeat = owner, .card = held, .attack = card, .square = square, .question = DefenceQuestion::Attack},
       attacker);
 }
 
@@ -81,7 +81,7 @@ void forceSale(Table& table, int square) {
   const int owner = table.board()[square].owner;
   const int64_t proceeds = table.state.salePrice(square);
   vacate(table, square);
-  table.tell(SScSellOut{.seat = owner, .square = square, .state = table.board()[square]});
+  table.tell(SScSellOut{.serverSeat = owner, .square = square, .state = table.board()[square]});
   transfer(table, {.payee = owner, .amount = proceeds});
   updateMonopolies(table);
 }
@@ -158,16 +158,16 @@ Task<> giveCityAway(Table& table, int seat) {
   }
   const CCS_ATTACK gift = co_await askForTarget(
       table, seat, ChanceCard::CityTransfer,
-      [&](const auto& answer) { return isAmong(answer.ownSquare, own) && isAmong(answer.targetSeat, rivals); },
+      [&](const auto& answer) { return isAmong(answer.ownSquare, own) && isAmong(answer.targetServerSeat, rivals); },
       [&] {
         return CCS_ATTACK{.ownSquare = computer::leastUseful(table.state, seat, own),
-                          .targetSeat = table.state.poorest(rivals)};
+                          .targetServerSeat = table.state.poorest(rivals)};
       });
   stSTRUCT_INFO& state = table.board()[gift.ownSquare];
-  state.owner = gift.targetSeat;
-  table.tell(SScCityTransfer{.newOwner = gift.targetSeat, .square = gift.ownSquare, .state = state});
+  state.owner = gift.targetServerSeat;
+  table.tell(SScCityTransfer{.newOwner = gift.targetServerSeat, .square = gift.ownSquare, .state = state});
   co_await table.pause(pacing::kAttack);
-  co_await afterGaining(table, gift.targetSeat, gift.ownSquare);
+  co_await afterGaining(table, gift.targetServerSeat, gift.ownSquare);
 }
 
 }  // namespace

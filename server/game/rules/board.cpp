@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "rules/ability.h"
+
 namespace quenza::server {
 
 Board::Board(const CRgnInfo& tables, int mapKind, int stake)

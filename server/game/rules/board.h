@@ -11,8 +11,6 @@ namespace quenza::server {
 
 using Squares = std::vector<int>;
 
-inline constexpr int kPerMille = 1000;
-
 class Board {
  public:
   // The map and the stake have to exist.

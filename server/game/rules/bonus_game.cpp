@@ -27,8 +27,8 @@ void turnCard(Table& table, BetChoice guess, SScBettingMacauResult& result) {
   const auto isRight = [&](int card) { return isHighCard(card) == (guess == BetChoice::High); };
   const auto loaded = takeRigged(table.rigging.playingCards);
   int card = loaded.value_or(table.random.below(kPlayingCardCount));
-  result.showsCardEffect =
-      !loaded && !isRight(card) && table.chancePerMille(table.player(result.seat).ability(Ability::BonusGameLuck));
+  result.showsCardEffect = !loaded && !isRight(card) &&
+                           table.chancePerMille(table.player(result.serverSeat).ability(Ability::BonusGameLuck));
   while (result.showsCardEffect && !isRight(card)) card = table.random.below(kPlayingCardCount);
   result.card = card;
   result.won = isRight(card);
@@ -37,7 +37,7 @@ void turnCard(Table& table, BetChoice guess, SScBettingMacauResult& result) {
 }
 
 SScBettingMacau opening(Table& table, int seat) {
-  SScBettingMacau start{.seat = seat};
+  SScBettingMacau start{.serverSeat = seat};
   for (int i = 0; i < SScBettingMacau::kHistoryLength; ++i) start.history[i] = table.random.below(kPlayingCardCount);
   return start;
 }
@@ -53,7 +53,7 @@ Task<> playBonusGame(Table& table, int seat) {
   const int64_t stake = table.option(static_cast<OptionId>(bet.betKey));
   transfer(table, {.payer = seat, .amount = stake});
 
-  SScBettingMacauResult result{.seat = seat, .betKey = bet.betKey, .gain = stake};
+  SScBettingMacauResult result{.serverSeat = seat, .betKey = bet.betKey, .gain = stake};
   while (bet.choice != BetChoice::Stop) {
     turnCard(table, bet.choice, result);
     table.tell(result);

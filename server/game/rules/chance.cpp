@@ -106,7 +106,7 @@ Task<> drawChanceCard(Table& table, int seat) {
   const ChanceCard card = takeFromDeck(table, luck > 0);
   if (card == ChanceCard::None) co_return;
 
-  const SScChanceCardOpened opened{.seat = seat, .card = card, .luckySkillId = luck};
+  const SScChanceCardOpened opened{.serverSeat = seat, .card = card, .luckySkillId = luck};
   const bool wanted = !rowOf(table, card).keep || table.player(seat).heldCard != ChanceCard::Angel;
   const auto answer = co_await ask(table, {seat, TurnState::ChanceCard, opened, pacing::kCardOnShow},
                                    CCS_CHANCE_CARD_CHECK{.use = wanted, .keep = wanted});

@@ -132,7 +132,7 @@ bool wantsTakeover(Table& table, int seat, int square) {
 
 // A card is kept for a toll that hurts.
 bool wantsToDefend(Table& table, const SScDefenceOffer& offer) {
-  const int64_t threshold = std::min(table.option(OptionId::Salary) / 2, table.player(offer.seat).cash / 2);
+  const int64_t threshold = std::min(table.option(OptionId::Salary) / 2, table.player(offer.serverSeat).cash / 2);
   return offer.question == DefenceQuestion::Attack || offer.toll >= threshold;
 }
 

@@ -18,7 +18,7 @@ SScSellOffer termsFor(Table& table, int seat, int64_t debt) {
   const Player& player = table.player(seat);
   const int64_t shortfall = debt - player.cash;
   const bool withinLimit = shortfall <= table.option(OptionId::LoanLimit);
-  return {.seat = seat,
+  return {.serverSeat = seat,
           .debt = debt,
           .loanPrice = (shortfall * kLoanPricePercent + 99) / 100,
           .loansLeft = static_cast<uint8_t>(withinLimit ? kLoansPerGame - player.loansTaken : 0)};
@@ -43,19 +43,20 @@ int64_t proceedsOf(const GameState& state, const Squares& squares) {
 }
 
 bool isValidAnswer(const GameState& state, const SScSellOffer& terms, const Message& answer) {
-  const Player& player = state.players[terms.seat];
+  const Player& player = state.players[terms.serverSeat];
   if (const auto loan = answer.as<CCS_ADD_LOAN>()) return loan->accepted && canBorrow(player, terms);
   if (const auto surrender = answer.as<CCS_BANKRUPTCY>()) return surrender->accepted;
   const auto sale = answer.as<CCS_SELL_FOR_TOLL>();
   if (!sale || !sale->accepted) return false;
   const Squares squares = markedSquares(*sale);
-  return std::all_of(squares.begin(), squares.end(), [&](int square) { return state.owns(terms.seat, square); }) &&
+  return std::all_of(squares.begin(), squares.end(),
+                     [&](int square) { return state.owns(terms.serverSeat, square); }) &&
          player.cash + proceedsOf(state, squares) >= terms.debt;
 }
 
 Message adviceOn(const GameState& state, const SScSellOffer& terms) {
-  const Player& player = state.players[terms.seat];
-  const Squares squares = computer::squaresToSell(state, terms.seat, terms.debt - player.cash);
+  const Player& player = state.players[terms.serverSeat];
+  const Squares squares = computer::squaresToSell(state, terms.serverSeat, terms.debt - player.cash);
   if (!squares.empty()) {
     CCS_SELL_FOR_TOLL sale{.accepted = true};
     for (const int square : squares) sale.sell[square] = true;
@@ -68,7 +69,7 @@ Message adviceOn(const GameState& state, const SScSellOffer& terms) {
 
 void returnToBank(Table& table, int seat, const Squares& squares) {
   for (const int square : squares) vacate(table, square);
-  table.tell(SScSquaresChanged{.seat = seat, .squares = table.board().squares()});
+  table.tell(SScSquaresChanged{.serverSeat = seat, .squares = table.board().squares()});
   updateMonopolies(table);
 }
 
@@ -100,7 +101,7 @@ Task<bool> raiseMoney(Table& table, int seat, int64_t debt) {
 Task<> goBankrupt(Table& table, int seat) {
   GameState& state = table.state;
   table.player(seat).bankruptcyNumber = static_cast<int>(state.order.size() - state.playing().size()) + 1;
-  table.tell(SScBankruptcy{.seat = seat, .state = table.player(seat).seatState()});
+  table.tell(SScBankruptcy{.serverSeat = seat, .state = table.player(seat).seatState()});
   returnToBank(table, seat, state.squaresOf(seat));
   co_await table.pause(pacing::kBankruptcy);
 

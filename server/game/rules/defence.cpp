@@ -7,7 +7,7 @@
 namespace quenza::server {
 
 Task<bool> offerDefence(Table& table, SScDefenceOffer offer, int opponent) {
-  const int seat = offer.seat;
+  const int seat = offer.serverSeat;
   const auto answer = co_await ask<CCS_KEEP_CHANCE_CARD_USE>(
       table, {seat, TurnState::Defence, offer},
       [&](const auto& reply) { return reply.card == static_cast<int>(offer.card); },
@@ -17,8 +17,11 @@ Task<bool> offerDefence(Table& table, SScDefenceOffer offer, int opponent) {
   const int piercing = table.tryLuckyItem(opponent, SkillEffect::PierceDefence);
   if (piercing > 0) {
     table.player(seat).heldCard = ChanceCard::None;
-    table.tell(SScChanceCardUsed{
-        .seat = seat, .card = offer.card, .square = offer.square, .otherSeat = opponent, .luckySkillId = piercing});
+    table.tell(SScChanceCardUsed{.serverSeat = seat,
+                                 .card = offer.card,
+                                 .square = offer.square,
+                                 .otherServerSeat = opponent,
+                                 .luckySkillId = piercing});
   } else {
     useHeldCard(table, seat, offer.square, offer.attack);
   }

@@ -58,7 +58,7 @@ bool isValidThrow(const Player& player, const CCS_DONE_THROW_DICE& request) {
 
 void useOddEvenItem(Table& table, int seat, ThrowMode mode) {
   Player& player = table.player(seat);
-  table.tell(SScDiceItemUsed{.seat = seat,
+  table.tell(SScDiceItemUsed{.serverSeat = seat,
                              .kind = mode == ThrowMode::Odd ? DiceItemKind::Odd : DiceItemKind::Even,
                              .usesLeft = static_cast<uint8_t>(--player.oddEvenUses),
                              .clovers = player.clovers});
@@ -67,7 +67,7 @@ void useOddEvenItem(Table& table, int seat, ThrowMode mode) {
 }  // namespace
 
 Task<Dice> throwDice(Table& table, SScThrowOffer offer, Millis leadIn) {
-  const int seat = offer.seat;
+  const int seat = offer.serverSeat;
   Player& player = table.player(seat);
   const auto request = co_await ask<CCS_DONE_THROW_DICE>(
       table, {seat, TurnState::Throw, offer, leadIn}, [&](const auto& answer) { return isValidThrow(player, answer); },
@@ -77,7 +77,7 @@ Task<Dice> throwDice(Table& table, SScThrowOffer offer, Millis leadIn) {
   const Roll rolled = roll(table, player, request);
   const Dice dice = rolled.dice;
   const bool onIsland = player.islandTurns > 0;
-  table.tell(SScDiceResult{.seat = seat,
+  table.tell(SScDiceResult{.serverSeat = seat,
                            .stepCount = 2,
                            .steps = {dice.first, dice.second},
                            .kind = onIsland && !dice.isDouble() ? ThrowKind::StaysOnIsland : ThrowKind::Normal,

@@ -69,7 +69,7 @@ void hit(Table& table, int drawer, int seat, DrawKind kind) {
 
 Task<> playDrawGame(Table& table, int seat) {
   const Draw draw = spin(table);
-  const SScBokbulbokCardOpen opened{.seat = seat, .kind = draw.kind, .target = draw.target};
+  const SScBokbulbokCardOpen opened{.serverSeat = seat, .kind = draw.kind, .target = draw.target};
   co_await ask(table, {seat, TurnState::DrawGame, opened, pacing::kDrawIntroduction}, CCS_BOKBULBOK_CARD_OK{});
   table.tell(SScBokbulbokTargetMakeStart{});
   co_await awaitAnimation(table, MessageId::ConfirmDraw, pacing::kDrawRoulette, {seat});

@@ -5,19 +5,19 @@ namespace {
 
 void setBuff(Table& table, int seat, Buff buff, bool on) {
   table.player(seat).buffs.*buff = on;
-  table.tell(SScBuffsChanged{.seat = seat, .buffs = table.player(seat).buffs});
+  table.tell(SScBuffsChanged{.serverSeat = seat, .buffs = table.player(seat).buffs});
 }
 
 }  // namespace
 
 void holdCard(Table& table, int seat, ChanceCard card) {
   table.player(seat).heldCard = card;
-  table.tell(SScHeldCardChanged{.seat = seat, .card = static_cast<uint8_t>(card)});
+  table.tell(SScHeldCardChanged{.serverSeat = seat, .card = static_cast<uint8_t>(card)});
 }
 
 void useHeldCard(Table& table, int seat, int square, ChanceCard attack) {
   const ChanceCard card = std::exchange(table.player(seat).heldCard, ChanceCard::None);
-  table.tell(SScChanceCardUsed{.seat = seat, .card = card, .square = square, .attack = attack});
+  table.tell(SScChanceCardUsed{.serverSeat = seat, .card = card, .square = square, .attack = attack});
 }
 
 void giveBuff(Table& table, int seat, Buff buff) { setBuff(table, seat, buff, true); }

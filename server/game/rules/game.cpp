@@ -55,7 +55,7 @@ void Game::describe(RoomSnapshot& snapshot) const {
 }
 
 SScGameState Game::boardState() const {
-  SScGameState record{.squares = state().board.squares(), .turnSeat = state().turnSeat};
+  SScGameState record{.squares = state().board.squares(), .turnServerSeat = state().turnSeat};
   for (int seat = 0; seat < kMaxSeats; ++seat) {
     const Player& player = state().players[seat];
     record.positions[seat] = player.seated ? player.square : kNoSquare;
@@ -85,7 +85,7 @@ void Game::setCash(int seat, int64_t cash) {
 
 void Game::placePiece(int seat, int square) {
   setDown(table_, seat, square);
-  table_.tell(SScForcedMove{.seat = seat, .square = square});
+  table_.tell(SScForcedMove{.serverSeat = seat, .square = square});
 }
 
 }  // namespace quenza::server

@@ -43,7 +43,7 @@ int64_t GameState::estate(int seat) const {
 
 int64_t GameState::salePrice(int square) const {
   const Player& owner = players[board[square].owner];
-  return board.salePrice(square, owner.ability(Ability::BuildDiscount), owner.ability(Ability::SaleBonus));
+  return board.salePrice(square, owner.ability(Ability::BuildDiscount), owner.ability(Ability::FeeDiscount));
 }
 
 int64_t GameState::buildPrice(int seat, int square, const stSTRUCT_CELL& kinds) const {

@@ -6,6 +6,7 @@
 
 #include "protocol/game/result_records.h"
 #include "protocol/game/turn_records.h"
+#include "rules/ability.h"
 #include "server/game/rules/board.h"
 #include "server/game/rules/game_setup.h"
 

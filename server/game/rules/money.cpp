@@ -15,7 +15,7 @@ SScUserMoneyState receive(Table& table, int seat, int64_t amount) {
   Player& player = table.player(seat);
   player.cash += amount;
   player.received += amount;
-  return {.seat = seat,
+  return {.serverSeat = seat,
           .bankMoney = player.bankMoney,
           .cash = player.cash,
           .change = amount,
@@ -40,7 +40,7 @@ void transfer(Table& table, const Payment& payment) {
                                .amount = payment.amount,
                                .kind = payment.kind,
                                .luckySkillId = payment.luckySkillId,
-                               .luckySeat = payment.luckySeat});
+                               .luckyServerSeat = payment.luckySeat});
 }
 
 Task<> showTransfer(Table& table, Payment payment) {

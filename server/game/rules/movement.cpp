@@ -1,12 +1,11 @@
 #include "server/game/rules/movement.h"
 
+#include "rules/fixed_limits.h"
 #include "server/game/rules/money.h"
 #include "server/game/rules/questions.h"
 
 namespace quenza::server {
 namespace {
-
-constexpr int kIslandTurns = 3;
 
 // Sent ahead of the move, at whose end the clients show it.
 void payIslandAllowance(Table& table, int seat) {
@@ -42,17 +41,17 @@ Task<> walk(Table& table, int seat, int square, MoveKind kind) {
 
   const Millis duration = kind == MoveKind::Flight ? pacing::kTakeOff + steps * pacing::kFlightStep
                                                    : pacing::kWalkStart + steps * pacing::kWalkStep;
-  return move(table, seat, square, SScPieceMove{.seat = seat, .square = square, .kind = kind}, duration);
+  return move(table, seat, square, SScPieceMove{.serverSeat = seat, .square = square, .kind = kind}, duration);
 }
 
 Task<> walkBackwards(Table& table, int seat, int square) {
   const int steps = table.board().distance(square, table.player(seat).square);
-  return move(table, seat, square, SScPieceMove{.seat = seat, .square = square, .reverse = true},
+  return move(table, seat, square, SScPieceMove{.serverSeat = seat, .square = square, .reverse = true},
               pacing::kWalkStart + steps * pacing::kWalkStep);
 }
 
 Task<> carry(Table& table, int seat, int square, ForcedMoveKind kind) {
-  return move(table, seat, square, SScForcedMove{.seat = seat, .square = square, .kind = kind},
+  return move(table, seat, square, SScForcedMove{.serverSeat = seat, .square = square, .kind = kind},
               kind == ForcedMoveKind::Warp ? pacing::kWarp : pacing::kCarry);
 }
 

@@ -25,7 +25,7 @@ class OrderCards {
   void take(int seat, int card) {
     std::erase(waiting_, seat);
     std::erase(free_, card);
-    table_.tell(SScOrderCardPicked{.seat = seat, .card = card});
+    table_.tell(SScOrderCardPicked{.serverSeat = seat, .card = card});
   }
 
   void takeAny(int seat) { take(seat, table_.random.pick(free_)); }
@@ -62,10 +62,11 @@ Task<> drawPlayOrder(Table& table) {
   const int first = table.state.turnSeat = table.rigging.firstSeat.value_or(table.random.pick(order));
   std::rotate(order.begin(), std::find(order.begin(), order.end(), first), order.end());
 
-  table.tell(SScTurnChange{.seat = first, .state = TurnState::OrderOffered, .seconds = pacing::kOrderPickSeconds});
-  table.tell(SScOrderCardsOffered{.firstSeat = first});
+  table.tell(
+      SScTurnChange{.serverSeat = first, .state = TurnState::OrderOffered, .seconds = pacing::kOrderPickSeconds});
+  table.tell(SScOrderCardsOffered{.firstServerSeat = first});
   co_await pickOrderCards(table);
-  table.tell(SScTurnChange{.seat = first, .state = TurnState::OrderDecided, .stopsTimers = true});
+  table.tell(SScTurnChange{.serverSeat = first, .state = TurnState::OrderDecided, .stopsTimers = true});
   co_await table.pause(pacing::kOrderReveal);
 }
 

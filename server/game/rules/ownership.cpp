@@ -32,7 +32,7 @@ void reportBuilding(Table& table, int seat, int square) {
   stSTRUCT_INFO& state = table.board()[square];
   const bool isTourist = table.board().isTourist(square);
   if (isTourist) state.resortLevel = 1;
-  table.tell(SScStructureChanged{.seat = seat, .square = square, .state = state});
+  table.tell(SScStructureChanged{.serverSeat = seat, .square = square, .state = state});
   if (isTourist) table.tellSquare(square);
 }
 
@@ -63,7 +63,7 @@ Task<> afterGaining(Table& table, int seat, int square) {
   if (updateMonopolies(table)) co_await table.pause(pacing::kMonopoly);
   if (const EndKind win = winningSet(table.state, seat); win != EndKind::None) co_await table.finish({win, seat});
   if (threatensToWin(table.state, seat, square)) {
-    table.tell(SScEndThreat{.seat = seat, .square = square});
+    table.tell(SScEndThreat{.serverSeat = seat, .square = square});
     co_await table.pause(pacing::kThreat);
   }
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "rules/fixed_limits.h"
 #include "server/game/rules/computer_player.h"
 #include "server/game/rules/defence.h"
 #include "server/game/rules/effects.h"
@@ -11,8 +12,6 @@
 
 namespace quenza::server {
 namespace {
-
-constexpr int kTopResortLevel = 3;
 
 bool isValidOrder(const GameState& state, int seat, int square, const stSTRUCT_CELL& order) {
   stSTRUCT_CELL allowed;
@@ -41,7 +40,7 @@ Payment tollDue(Table& table, int seat, int square) {
   const LuckyItem bonus = table.player(owner).luckyItem(SkillEffect::TollBonus);
   int64_t amount = table.board().toll(square) * (100 + bonus.percent) / 100;
   amount = visitor.discounted(amount, Ability::TollDiscount);
-  if (table.board().hasLandmark(square)) amount = visitor.discounted(amount, Ability::LandmarkDiscount);
+  if (table.board().hasLandmark(square)) amount = visitor.discounted(amount, Ability::TopGradeDiscount);
   if (spendBuff(table, seat, &SeatBuffs::ripOffPrice)) amount *= 2;
 
   if (const int halving = table.tryLuckyItem(seat, SkillEffect::HalfToll)) {
@@ -59,7 +58,7 @@ Task<int64_t> tollAfterCards(Table& table, Payment toll, int square) {
   }
   if (card != ChanceCard::Angel && card != ChanceCard::HalfToll) co_return toll.amount;
   const SScDefenceOffer offer{
-      .seat = toll.payer, .card = card, .square = square, .question = DefenceQuestion::Toll, .toll = toll.amount};
+      .serverSeat = toll.payer, .card = card, .square = square, .question = DefenceQuestion::Toll, .toll = toll.amount};
   if (!co_await offerDefence(table, offer, toll.payee)) co_return toll.amount;
   co_return card == ChanceCard::HalfToll ? toll.amount / 2 : 0;
 }
@@ -88,7 +87,7 @@ Task<> offerTakeover(Table& table, int seat, int square) {
     co_return;
   }
   const int taken = co_await askForSquare<CCS_TAKE_OVER>(
-      table, {seat, TurnState::Takeover, SScTakeoverOffer{.seat = seat}, pacing::kTakeoverPopup}, {square},
+      table, {seat, TurnState::Takeover, SScTakeoverOffer{.serverSeat = seat}, pacing::kTakeoverPopup}, {square},
       [&] { return computer::wantsTakeover(table, seat, square) ? square : kNoSquare; });
   if (taken == kNoSquare) co_return;
 
@@ -125,7 +124,7 @@ Task<> offerToBuild(Table& table, int seat, int square) {
     co_return;
   }
   const auto answer = co_await ask<CCS_CHANGE_STRUCT>(
-      table, {seat, TurnState::Build, SScBuildOffer{.seat = seat, .square = square}},
+      table, {seat, TurnState::Build, SScBuildOffer{.serverSeat = seat, .square = square}},
       [&](const auto& order) {
         return order.square == square && (!order.accepted || isValidOrder(table.state, seat, square, order.cell));
       },

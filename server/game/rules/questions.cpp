@@ -21,7 +21,7 @@ bool isAnsweredOnTheBoard(TurnState state) {
 
 // Closes the question's popups, and lights up a board that was darkened for it.
 void closeQuestion(Table& table, int seat) {
-  table.tell(SScTurnChange{.seat = seat, .state = TurnState::Playing, .stopsTimers = true});
+  table.tell(SScTurnChange{.serverSeat = seat, .state = TurnState::Playing, .stopsTimers = true});
 }
 
 // A client in auto play still opens the question's popups, and only in auto play does it close them unanswered. So a
@@ -39,7 +39,7 @@ Task<Message> askAny(Table& table, Question question, std::function<bool(const M
                      std::function<Message()> advise) {
   const int seat = question.seat;
   // The timer goes first, since a turn change closes whatever the board is showing.
-  table.tell(SScTurnChange{.seat = seat, .state = question.state, .seconds = pacing::kDecisionSeconds});
+  table.tell(SScTurnChange{.serverSeat = seat, .state = question.state, .seconds = pacing::kDecisionSeconds});
   if (question.prompt) table.tell(*question.prompt);
 
   const Millis opens = table.time.now() + question.leadIn;

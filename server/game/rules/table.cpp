@@ -60,17 +60,17 @@ int Table::tryLuckyItem(int seat, SkillEffect effect) {
 }
 
 void Table::tellSquare(int square) {
-  tell(SScLandChanged{.seat = board()[square].owner, .square = square, .state = board()[square]});
+  tell(SScLandChanged{.serverSeat = board()[square].owner, .square = square, .state = board()[square]});
 }
 
 Timeline::Wait Table::notify(int seat, NoticeReason reason) {
-  tell(SScGameNotice{.seat = seat, .reason = reason});
+  tell(SScGameNotice{.serverSeat = seat, .reason = reason});
   return pause(player(seat).isComputer ? pacing::kBubble : pacing::kNoticePopup);
 }
 
 void Table::setAutoPlay(int seat, bool on) {
   player(seat).autoPlay = on;
-  tell(SScAutoPlayChanged{.seat = seat, .mode = on ? AutoPlayMode::On : AutoPlayMode::Off});
+  tell(SScAutoPlayChanged{.serverSeat = seat, .mode = on ? AutoPlayMode::On : AutoPlayMode::Off});
 }
 
 std::suspend_always Table::finish(Outcome outcome) {

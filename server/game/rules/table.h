@@ -7,6 +7,7 @@
 #include "base/random.h"
 #include "protocol/game/notice_records.h"
 #include "protocol/game/side_game_records.h"
+#include "rules/ability.h"
 #include "rules/option_id.h"
 #include "server/game/rules/game_state.h"
 #include "server/game/rules/pacing.h"

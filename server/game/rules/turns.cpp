@@ -22,9 +22,9 @@ bool isValidEscape(const Player& player, int64_t charge, IslandChoice choice) {
 
 Task<> offerEscape(Table& table, int seat) {
   Player& player = table.player(seat);
-  const int64_t charge = player.discounted(table.option(OptionId::EscapeCharge), Ability::SaleBonus);
+  const int64_t charge = player.discounted(table.option(OptionId::EscapeCharge), Ability::FeeDiscount);
   const auto answer = co_await ask<CCS_ISLAND_CHARGE_PAY>(
-      table, {seat, TurnState::Island, SScIslandOffer{.seat = seat, .turnsLeft = player.islandTurns}},
+      table, {seat, TurnState::Island, SScIslandOffer{.serverSeat = seat, .turnsLeft = player.islandTurns}},
       [&](const auto& escape) { return isValidEscape(player, charge, escape.choice); },
       [&] { return CCS_ISLAND_CHARGE_PAY{.choice = computer::chooseEscape(table, seat, charge)}; });
   if (answer.choice == IslandChoice::Wait) co_return;
@@ -32,8 +32,8 @@ Task<> offerEscape(Table& table, int seat) {
   player.islandTurns = 0;
   if (answer.choice == IslandChoice::Pay) {
     transfer(table, {.payer = seat, .amount = charge});
-    table.tell(SScPieceNotice{.seat = seat});
-    table.tell(SScGameRemark{.seat = seat});
+    table.tell(SScPieceNotice{.serverSeat = seat});
+    table.tell(SScGameRemark{.serverSeat = seat});
   } else {
     useHeldCard(table, seat, player.square);
   }
@@ -50,11 +50,11 @@ Task<bool> offerFlight(Table& table, int seat) {
     co_await table.notify(seat, NoticeReason::NoMoneyToTravel);
   } else {
     const Squares choices = table.board().where([&](int square) { return square != player.square; });
-    destination =
-        co_await askForSquare<CCS_SPACE_TRAVEL>(table, {seat, TurnState::PickTravel, SScTravelOffer{.seat = seat}},
-                                                choices, [&] { return computer::chooseFlight(table, seat, choices); });
+    destination = co_await askForSquare<CCS_SPACE_TRAVEL>(
+        table, {seat, TurnState::PickTravel, SScTravelOffer{.serverSeat = seat}}, choices,
+        [&] { return computer::chooseFlight(table, seat, choices); });
   }
-  table.tell(SScTravelResult{.seat = seat, .square = destination});
+  table.tell(SScTravelResult{.serverSeat = seat, .square = destination});
   if (destination == kNoSquare) co_return false;
 
   transfer(table, {.payer = seat, .amount = fare});
@@ -74,7 +74,7 @@ Task<> walkThrow(Table& table, int seat, int sum) {
 }
 
 Task<> throwFromIsland(Table& table, int seat) {
-  const Dice dice = co_await throwDice(table, {.seat = seat});
+  const Dice dice = co_await throwDice(table, {.serverSeat = seat});
   if (dice.isDouble()) {
     co_await walkThrow(table, seat, dice.sum());
     co_await arrive(table, seat);
@@ -88,7 +88,7 @@ Task<> throwWhileDoubles(Table& table, int seat, Millis leadIn) {
   const Player& player = table.player(seat);
   const int island = table.board().map().islandSquare;
   for (int doubles = 0;; leadIn = 0) {
-    const SScThrowOffer offer{.seat = seat, .leftIsland = player.square == island, .afterDouble = doubles > 0};
+    const SScThrowOffer offer{.serverSeat = seat, .leftIsland = player.square == island, .afterDouble = doubles > 0};
     const Dice dice = co_await throwDice(table, offer, leadIn);
     if (dice.isDouble() && ++doubles == kDoublesToIsland && island != kNoSquare) {
       co_await table.notify(seat, NoticeReason::ThirdDouble);

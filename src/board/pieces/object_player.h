@@ -102,8 +102,8 @@ class CObjectPlayer : public CStateMachine {
   // A lucky item to show at the end of the next move, and its amount.
   int m_luckySkill = 0;
   int64_t m_luckyValue = 0;
-  bool m_bLuckyCardUse = false;   // a lucky item, not the player, spends the held card
-  WeakRef<CCVxSpriteACT> m_pPan;  // made by the board, and its child
+  bool luckyItemSpendsCard = false;  // a lucky item, not the player, spends the held card
+  WeakRef<CCVxSpriteACT> m_pPan;     // made by the board, and its child
 
  private:
   enum class Child { LowerTurnMark = 1, Activity = 4, Buff = 8, UpperTurnMark = 16, Bankruptcy = 17 };

@@ -185,11 +185,11 @@ void CObjectPlayer::PLAYER_DEL_MOVEX2_EFFECT(int delay, CStateMachine* sender) {
 
 void CObjectPlayer::PLAYER_BANKRUPT(int delay, CStateMachine* sender) {
   if (defer(Command::PlayerBankrupt, &CObjectPlayer::PLAYER_BANKRUPT, delay, sender)) return;
+  constexpr std::string_view kFile = "spr/GameEffectBankrupt.vxspr";
   // Not a child of the activity, which a pending return to idle may replace at any moment.
-  if (CCVxSpriteACT* effect = playOnce("spr/GameEffectBankrupt.vxspr", "Bankruptcy")) {
-    constexpr float kStampHeight = 40;
+  if (CCVxSpriteACT* effect = playOnce(kFile, "Bankruptcy")) {
     const Vec2 overhead = getPosition() + Vec2{0, effectPoint(kAlarm, kEffectStart).y};
-    effect->setPosition(belowPanels(overhead, kStampHeight) - getPosition());
+    effect->setPosition(belowPanels(overhead, kFile, "Bankruptcy") - getPosition());
     addChild(effect, Child::Bankruptcy);
   }
   if (CObjectBoard* board = inGame().getObjectBoard()) {

@@ -102,7 +102,7 @@ void CObjectPlayer::move(int target, bool reverse) {
   if (!camera.empty()) board->runAction(act::sequence(camera));
 }
 
-void CObjectPlayer::moveSound() const { playEffect(m_bForceMove ? Sound::PieceHopFast : Sound::PieceHop); }
+void CObjectPlayer::moveSound() const { playEffect(m_bForceMove ? SE::PieceHopFast : SE::PieceHop); }
 
 void CObjectPlayer::moveZorder() {
   m_curPos = nextSquare(m_curPos, m_bReverse);
@@ -198,7 +198,7 @@ void CObjectPlayer::PLAYER_FORCEMOVE(int delay, CStateMachine* sender, int targe
   removeBalloon();
   m_curPos = target;
   makeRoomOnSquare();
-  playEffect(Sound::IslandFlight);
+  playEffect(SE::IslandFlight);
   kind == kWarp ? warp(*from, *to) : fly();
   sceneGame().NET_DONE_MOVE_PLAYER(kind == kWarp ? kWarpMs : kFlightMs, this);
   showLuckySkill(kLuckyEffectDelayMs);

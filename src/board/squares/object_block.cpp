@@ -17,7 +17,6 @@ namespace quenza {
 namespace {
 
 constexpr std::string_view kIdleActivity = "activity_Idle";
-constexpr int kPerMille = 1000;
 
 struct Side {
   std::string_view cornerLayout;
@@ -78,8 +77,8 @@ bool CObjectBlock::initBlock() {
   status_ = std::make_unique<SquareStatus>(*this);
   eventSprite_.reset();
   m_StructInfo = {};
-  m_ResortLevel = 0;
-  m_FestivalPending = m_SaleSelected = false;
+  shownResortLevel_ = 0;
+  m_FestivalPending = markedForSale_ = false;
 
   const Side& side = kSides[getSideNumber()];
   if (!activityFromMultiScene(kBoardFile, isCorner() ? side.cornerLayout : side.layout)) return false;
@@ -147,7 +146,7 @@ int64_t CObjectBlock::getBlockRealSellPrice() const {
                : 0.0;
   };
   return rules->GetRealSellPrice(mapKind_, stake(), index_, m_StructInfo, nullptr, rate(Ability::BuildDiscount),
-                                 rate(Ability::SaleBonus));
+                                 rate(Ability::FeeDiscount));
 }
 
 int64_t CObjectBlock::getDefaultStructPrice(enPROPERTY_KIND kind) const { return getRule().prices(kind).build; }

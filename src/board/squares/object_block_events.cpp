@@ -41,9 +41,9 @@ void CObjectBlock::refreshEventMarks() {
 }
 
 void CObjectBlock::showHeadline(std::string_view name, float height) {
-  constexpr float kLetteringHeight = 34;
-  const Vec2 place = belowPanels(getBlockCenterByBoard() + Vec2{0, height}, kLetteringHeight);
-  playOnBoard("spr/GameEffectText.vxspr", name, place, kHeadlineDepth);
+  constexpr std::string_view kFile = "spr/GameEffectText.vxspr";
+  const Vec2 place = belowPanels(getBlockCenterByBoard() + Vec2{0, height}, kFile, name);
+  playOnBoard(kFile, name, place, kHeadlineDepth);
 }
 
 void CObjectBlock::BLOCK_OPEN_FESTIVAL(int delay, CStateMachine* sender) {

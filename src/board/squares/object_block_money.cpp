@@ -118,8 +118,7 @@ void CObjectBlock::BLOCK_EFFECT_TOLLS(int delay, CStateMachine* sender, int paye
   const CObjectBlock* charged = payer ? inGame().getObjectBlock(payer->m_syncPos) : nullptr;
   const int64_t regular = (charged ? charged : this)->getBlockRealTollPrice();
 
-  constexpr float kPlateHeight = 84;
-  const Vec2 place = belowPanels(getBlockCenterByBoard() + headOf(payer), kPlateHeight);
+  const Vec2 place = belowPanels(getBlockCenterByBoard() + headOf(payer), kTollFile, "Tolls");
   playOnBoard(kTollFile, "Money", place, kAmountDepth);
 
   const bool discounted = board->getTollDiscountPending() || cardLoweredToll(payerSeat, regular, paid);

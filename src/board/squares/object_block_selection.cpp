@@ -44,7 +44,7 @@ void offerPanels(CObjectBoard& board, int ownerServerSeat) {
 int64_t totalMarkedForSale() {
   int64_t total = 0;
   for (const CObjectBlock* square : inGame().squares()) {
-    if (square->isInState(ForSale) && square->getSaleSelected()) total += square->getBlockRealSellPrice();
+    if (square->isInState(ForSale) && square->isMarkedForSale()) total += square->getBlockRealSellPrice();
   }
   return total;
 }
@@ -74,7 +74,7 @@ void CObjectBlock::Enter() {
       fadeEventSprite(kDimmedEventOpacity);
       break;
     case ForSale:
-      m_SaleSelected = false;
+      markedForSale_ = false;
       showSaleTag(nearOrFar(slot(EffectSlot::SaleTag), slot(StructSlot::Above)));
       blockUp(true);
       break;
@@ -87,7 +87,7 @@ void CObjectBlock::Enter() {
 void CObjectBlock::Exit() {
   if (!isInState(ForSale)) return;
   removeSaleTag();
-  m_SaleSelected = false;
+  markedForSale_ = false;
 }
 
 bool CObjectBlock::containsTouch(const Touch& touch) const {
@@ -194,12 +194,12 @@ void CObjectBlock::pickOwnCityToExchange() {
     square->changeState(candidate ? ExchangeOtherPick : Dimmed);
     anyCandidate = anyCandidate || candidate;
   }
-  if (anyCandidate) playEffect(mapKind_ == kSpaceMap ? Sound::SpaceChooseCity : Sound::ChooseCity);
+  if (anyCandidate) playEffect(mapKind_ == kSpaceMap ? SE::SpaceChooseCity : SE::ChooseCity);
   inGame().getObjectBoard()->BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_EXCHANGE(0, this, kFirstCityPicked);
 }
 
 void CObjectBlock::toggleSale() {
-  m_SaleSelected = !m_SaleSelected;
+  markedForSale_ = !markedForSale_;
   showSaleTag(nearOrFar(slot(StructSlot::Villa), slot(EffectSlot::TappedSaleTag)));
   inGame().getObjectBoard()->BOARD_MUST_SELL_FOR_TOLL_CLICK(0, this, totalMarkedForSale());
 }
@@ -208,7 +208,7 @@ void CObjectBlock::showSaleTag(int depth) {
   constexpr float kScale = 1.3f;
   constexpr Vec2 kRise{0, 20};
   removeSaleTag();
-  CCVxPopupX* tag = passivePopup("spr/GameWinMustSellEffect.vxspr", m_SaleSelected ? "SelectComplete" : "Select",
+  CCVxPopupX* tag = passivePopup("spr/GameWinMustSellEffect.vxspr", markedForSale_ ? "SelectComplete" : "Select",
                                  getBlockCenterByBoard() + kRise);
   if (!tag) return;
   tag->skipOpenAction();

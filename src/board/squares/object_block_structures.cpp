@@ -8,6 +8,7 @@
 #include "engine/actions.h"
 #include "game/scene_game.h"
 #include "rules/board_records.h"
+#include "rules/fixed_limits.h"
 #include "rules/map_kinds.h"
 #include "state/global.h"
 
@@ -107,7 +108,7 @@ void CObjectBlock::manageStruct(enPROPERTY_KIND kind, int colour, bool build, St
   } else {
     removeStruct(structure, colour, mode);
   }
-  if (kind == Land && isTourist()) m_ResortLevel = m_StructInfo.resortLevel;
+  if (kind == Land && isTourist()) shownResortLevel_ = m_StructInfo.resortLevel;
 }
 
 void CObjectBlock::raiseStruct(const Structure& structure, int colour, StructMode mode) {
@@ -121,7 +122,7 @@ void CObjectBlock::raiseStruct(const Structure& structure, int colour, StructMod
 }
 
 void CObjectBlock::removeStruct(const Structure& structure, int colour, StructMode mode) {
-  const int level = mode == StructMode::Normal ? m_ResortLevel : m_ResortLevel + 1;
+  const int level = mode == StructMode::Normal ? shownResortLevel_ : shownResortLevel_ + 1;
   if (structure.kind == Land && isTourist() && level < 1) return;
   const bool stood = boardChild(slot(structure.slot)) != nullptr;
   removeFromBoard(slot(structure.slot));
@@ -149,11 +150,11 @@ void CObjectBlock::abductStruct(const Structure& structure) {
 }
 
 void CObjectBlock::changeStructColor(int colour) {
-  if (isTourist() && m_StructInfo.resortLevel >= kTopResortLevel) m_ResortLevel = kTopResortLevel;
+  if (isTourist() && m_StructInfo.resortLevel >= kTopResortLevel) shownResortLevel_ = kTopResortLevel;
   for (const Structure& structure : structures()) {
     auto* old = dynamic_cast<CCVxSpriteACT*>(boardChild(slot(structure.slot)));
     if (!old || isLeaving(*old)) continue;
-    CCVxSpriteACT* recoloured = looping(makeStructSprite(structure, StructPhase::Keep, colour, m_ResortLevel));
+    CCVxSpriteACT* recoloured = looping(makeStructSprite(structure, StructPhase::Keep, colour, shownResortLevel_));
     if (recoloured) recoloured->setPosition(old->getPosition());
     old->removeFromParent();
     placeStructSprite(structure, recoloured);
@@ -169,7 +170,7 @@ void CObjectBlock::refresh() {
     return built(kind) && (kind != Land || !(built(Villa) || built(Building) || built(Hotel)));
   };
   const int colour = global().GetColorBySvrPNum(m_StructInfo.owner);
-  m_ResortLevel = 0;
+  shownResortLevel_ = 0;
   for (const Structure& structure : structures()) {
     removeFromBoard(slot(structure.slot));
     if (shown(structure.kind)) manageStruct(structure.kind, colour, true, StructMode::Silent);

@@ -43,14 +43,14 @@ void cCardCompositeHighScene::InitRollingCard(int topGrade, bool lucky) {
   };
   const RollStrip strip =
       drawRollStrip({getItem()->grade(), topGrade, lucky, static_cast<int>(cards.size()), mayShow}, clientRandom());
-  m_pace = RollPace(strip.resultPosition);
+  pace_ = RollPace(strip.resultPosition);
   BuildRollingCardList(strip);
 }
 
 void cCardCompositeHighScene::BuildRollingCardList(const RollStrip& strip) {
-  m_strip = Node::node();
-  m_strip->setContentSize({kCardsInView * kCardSize.width, kCardSize.height});
-  auto* window = cClippingLayer::CreateClippingLayer(0, kWindow, m_strip, false);
+  strip_ = Node::node();
+  strip_->setContentSize({kCardsInView * kCardSize.width, kCardSize.height});
+  auto* window = cClippingLayer::CreateClippingLayer(0, kWindow, strip_, false);
   window->SetPassChildVisible(true);
   getUIRoot()->addChild(window, Depth::Cards);
 
@@ -62,8 +62,8 @@ void cCardCompositeHighScene::BuildRollingCardList(const RollStrip& strip) {
       face->InitCardInfo(strip.cards[position].catalogueIndex, strip.cards[position].grade);
     }
     face->setIsVisible(false);
-    m_strip->addChild(face);
-    m_faces[position] = face;
+    strip_->addChild(face);
+    faces_[position] = face;
   }
 }
 
@@ -87,27 +87,27 @@ void cCardCompositeHighScene::ShowRollingCard() {
   endEffect(m_CardShuffle);
   m_IsCanSkip = true;
   BuildRollingCard();
-  cSoundManager::sharedClass()->PlaySE(Sound::ComposeRoll, true);
+  cSoundManager::sharedClass()->PlaySE(SE::ComposeRoll, true);
 }
 
 void cCardCompositeHighScene::BuildRollingCard() {
-  for (Node* face : m_faces) face->setIsVisible(false);
-  const RollPace::Step step = m_pace.next();
+  for (Node* face : faces_) face->setIsVisible(false);
+  const RollPace::Step step = pace_.next();
   for (int place = 0; place < kCardsInView; ++place) {
-    Node* face = m_faces[(step.firstPosition + place) % kRollLength];
+    Node* face = faces_[(step.firstPosition + place) % kRollLength];
     face->setIsVisible(true);
     face->setPosition(placeInView(place));
   }
   m_RollingEnd = step.last;
-  m_strip->setPosition(0, 0);
-  m_strip->runAction(act::sequence(act::moveTo(step.seconds, {-kCardSize.width, 0}),
-                                   act::call(this, &cCardCompositeHighScene::ResetRollingCard)));
-  playEffect(Sound::ComposeStep);
+  strip_->setPosition(0, 0);
+  strip_->runAction(act::sequence(act::moveTo(step.seconds, {-kCardSize.width, 0}),
+                                  act::call(this, &cCardCompositeHighScene::ResetRollingCard)));
+  playEffect(SE::ComposeStep);
   if (step.firstPosition == kRollLength - 1) raiseExcitement();
 }
 
 void cCardCompositeHighScene::raiseExcitement() {
-  if (m_laps < std::ssize(kLapEffects)) loopInPlaceOf(m_CardEffect, kLapEffects[m_laps++]);
+  if (laps_ < std::ssize(kLapEffects)) loopInPlaceOf(m_CardEffect, kLapEffects[laps_++]);
 }
 
 bool cCardCompositeHighScene::ccTouchBegan(const Touch& touch) {

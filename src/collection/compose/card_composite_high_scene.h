@@ -34,13 +34,13 @@ class cCardCompositeHighScene : public ComposeResultPopup {
   void BuildRollingCard();
   void raiseExcitement();
   void ResetRollingCard();
-  void EndRollingCard() { m_pace.skip(); }
+  void EndRollingCard() { pace_.skip(); }
   void EndResultEffect();
 
-  Node* m_strip = nullptr;
-  std::array<Node*, kRollLength> m_faces{};
-  RollPace m_pace;
-  int m_laps = 0;
+  Node* strip_ = nullptr;
+  std::array<Node*, kRollLength> faces_{};
+  RollPace pace_;
+  int laps_ = 0;
 };
 
 }  // namespace quenza

@@ -63,8 +63,8 @@ RollStrip drawRollStrip(const RollRecipe& recipe, Random& random) {
 }
 
 RollPace::Step RollPace::next() {
-  const float seconds = kFastSeconds + kSlowingSeconds * static_cast<float>(std::max(0, m_stepsTaken++ - kEvenSteps));
-  const bool crawling = m_skipped || seconds >= kCrawlFromSeconds;
+  const float seconds = kFastSeconds + kSlowingSeconds * static_cast<float>(std::max(0, stepsTaken_++ - kEvenSteps));
+  const bool crawling = skipped_ || seconds >= kCrawlFromSeconds;
   const Step step{m_CurRollingIndex, crawling ? kCrawlSeconds : seconds,
                   crawling && (m_CurRollingIndex + kArrivingPlace) % kRollLength == m_ResultRollingPosition};
   m_CurRollingIndex = (m_CurRollingIndex + 1) % kRollLength;
@@ -72,7 +72,7 @@ RollPace::Step RollPace::next() {
 }
 
 void RollPace::skip() {
-  m_skipped = true;
+  skipped_ = true;
   m_CurRollingIndex = m_ResultRollingPosition - kArrivingPlace - 1;
 }
 

@@ -49,8 +49,8 @@ class RollPace {
  private:
   int m_ResultRollingPosition;
   int m_CurRollingIndex = 0;
-  int m_stepsTaken = 0;
-  bool m_skipped = false;
+  int stepsTaken_ = 0;
+  bool skipped_ = false;
 };
 
 }  // namespace quenza

@@ -48,13 +48,13 @@ std::string slotLayer(int slot) { return formatText("<layer>composeCard_%d", slo
 }  // namespace
 
 bool cInventoryCompose::init() {
-  m_slots.fill(kEmpty);
+  slots_.fill(kEmpty);
   m_ComposeList = addPanel(kFile, "cardCompose", kPanelPosition, {this, &cInventoryCompose::OnCommand});
   return m_ComposeList && buildMenu(kFile, {this, &cInventoryCompose::OnCommand});
 }
 
 void cInventoryCompose::ClearComposeCard() {
-  m_slots.fill(kEmpty);
+  slots_.fill(kEmpty);
   UpdateComposeCard();
 }
 
@@ -84,7 +84,7 @@ void cInventoryCompose::listCards(std::vector<cCardInfoScene*> faces) {
   ClearInventoryCompose();
   OwnedItems cards = inventory().GetHaveItemList(ItemType::CharacterCard, getSortType());
   std::erase_if(cards, [this](const cQuenzaItem* card) {
-    return card->uid() == myUser().character.cardUid || std::ranges::count(m_slots, card->uid()) > 0;
+    return card->uid() == myUser().character.cardUid || std::ranges::count(slots_, card->uid()) > 0;
   });
   for (cQuenzaItem* card : cards) {
     if (isMaterialCard(card->characterRow(), card->grade())) continue;
@@ -98,7 +98,7 @@ void cInventoryCompose::listCards(std::vector<cCardInfoScene*> faces) {
 
 OwnedItems cInventoryCompose::slottedCards() const {
   OwnedItems cards;
-  for (const int64_t uid : m_slots) {
+  for (const int64_t uid : slots_) {
     if (cQuenzaItem* card = inventory().GetItem(uid)) cards.push_back(card);
   }
   return cards;
@@ -111,16 +111,16 @@ int cInventoryCompose::getLuckyComposeGradeType() const {
 }
 
 bool cInventoryCompose::CheckComposeCard() const {
-  return kSlotCount - std::ranges::count(m_slots, kEmpty) >= kFewestCards;
+  return kSlotCount - std::ranges::count(slots_, kEmpty) >= kFewestCards;
 }
 
 void cInventoryCompose::SelectComposeCard(Node* pressed) {
   const RefPtr<cQuenzaItem> card = pressed->getUserData<cQuenzaItem>();
   if (!card || card->uid() == myUser().character.cardUid) return;
-  if (const auto held = std::ranges::find(m_slots, card->uid()); held != m_slots.end()) {
+  if (const auto held = std::ranges::find(slots_, card->uid()); held != slots_.end()) {
     *held = kEmpty;
     AddCardInfo(inventory().GetItem(card->uid()));
-  } else if (const auto free = std::ranges::find(m_slots, kEmpty); free != m_slots.end()) {
+  } else if (const auto free = std::ranges::find(slots_, kEmpty); free != slots_.end()) {
     *free = card->uid();
     cUtil::RemoveCardInfo(list(), card->uid());
   }
@@ -134,8 +134,8 @@ void cInventoryCompose::AddCardInfo(cQuenzaItem* card) {
 }
 
 void cInventoryCompose::selectGuideCard(int number) {
-  const auto free = std::ranges::find(m_slots, kEmpty);
-  if (number < 0 || number >= std::ssize(kGuideGrades) || free == m_slots.end()) return;
+  const auto free = std::ranges::find(slots_, kEmpty);
+  if (number < 0 || number >= std::ssize(kGuideGrades) || free == slots_.end()) return;
   *free = number;
   cQuenzaItem* sample = makeGuideCard(kGuideGrades[number]);
   showInSlot(number, sample);
@@ -149,7 +149,7 @@ void cInventoryCompose::CardLayerRemove() {
 }
 
 void cInventoryCompose::UpdateComposeCard() {
-  for (int slot = 0; slot < kSlotCount; ++slot) showInSlot(slot, inventory().GetItem(m_slots[slot]));
+  for (int slot = 0; slot < kSlotCount; ++slot) showInSlot(slot, inventory().GetItem(slots_[slot]));
   const OwnedItems cards = slottedCards();
   const bool ready = std::ssize(cards) >= kFewestCards;
   showButtons(ready);
@@ -208,12 +208,12 @@ void cInventoryCompose::OnCommand(Node* sender, const std::string& command) {
       {"<btn> turn", &cInventoryCompose::SetTurnCard},
       {"<btn>help", &cInventoryCompose::showHelp},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
 }
 
 void cInventoryCompose::ScriptOnCommand(Node* sender, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   const auto* button = dynamic_cast<CCVxMenuItemSprite*>(sender);
   const int number = button && command == kCardButton ? button->getScriptNum() : kNoScriptNumber;
   passToGuide(sender, number == kNoScriptNumber ? command : formatText("card%d", number));

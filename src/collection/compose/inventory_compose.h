@@ -69,7 +69,7 @@ class cInventoryCompose : public CardListTab {
   void Composite();
 
   CCVxUILayerEx* m_ComposeList = nullptr;
-  std::array<int64_t, kSlotCount> m_slots{};
+  std::array<int64_t, kSlotCount> slots_{};
 };
 
 }  // namespace quenza

@@ -71,18 +71,18 @@ void cInventoryCompose::ask(std::string_view question, std::string_view title, s
 }
 
 void cInventoryCompose::OnCommandCompose(Node* sender, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (passToGuide(sender, command)) return;
   if (command == cMessageBox::kYesButton) return confirmCompose();
   closeChildPopup(kPopupTag);
 }
 
 void cInventoryCompose::OnCommandLuckyCompose(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   closeChildPopup(kPopupTag);
   if (command != cMessageBox::kOkButton) return;
   if (myUser().coins() < itemCatalogue().GetCardGradeMixLuckyPrice(getLuckyComposeGradeType()))
-    return sceneManager().BuildGotoShop(ShopNeed::Coins);
+    return sceneManager().BuildGotoShop(Currency::Coins);
   confirmCompose();
 }
 
@@ -96,7 +96,7 @@ void cInventoryCompose::confirmCompose() {
 }
 
 void cInventoryCompose::OnCommandLevelCheckCompose(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   closeChildPopup(kPopupTag);
   if (command == cMessageBox::kYesButton) Composite();
 }
@@ -106,7 +106,7 @@ void cInventoryCompose::Composite() {
   if (isGuideRunning(OutGameGuide::CardCompose)) {
     net.SendCS_SCRIPT_SUCCESS_TUTORIAL_CARD_COMPOSE();
   } else {
-    net.SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, m_IsLuckyCompose, m_slots, false);
+    net.SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, m_IsLuckyCompose, slots_, false);
   }
 }
 

@@ -82,7 +82,7 @@ void cDiceThrowPopup::RunThrowDice() {
 }
 
 void cDiceThrowPopup::OnCommand() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   close();
 }
 

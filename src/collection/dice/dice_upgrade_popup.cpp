@@ -41,7 +41,7 @@ void cDiceUpgradePopup::InitDiceUpgradePopup(int level, const _ITEM_INFO* dice) 
 }
 
 void cDiceUpgradePopup::OnCommand() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   close();
 }
 

@@ -187,7 +187,7 @@ void cInventoryDice::OnCommand(Node* sender, const std::string& command) {
       {"<btn>info", &cInventoryDice::showHelp},
       {"<btn>preview", &cInventoryDice::showPreview},
   };
-  playEffect(command == "<btn>upgrade" ? Sound::DiceUpgrade : Sound::Click);
+  playEffect(command == "<btn>upgrade" ? SE::DiceUpgrade : SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
@@ -201,7 +201,7 @@ void cInventoryDice::buy() {
 void cInventoryDice::upgrade() {
   const cQuenzaItem* dice = equippedDice();
   if (!dice) return;
-  if (myUser().money < upgradePrice(dice->getHaveItem())) return sceneManager().BuildGotoShop(ShopNeed::Money);
+  if (myUser().money < upgradePrice(dice->getHaveItem())) return sceneManager().BuildGotoShop(Currency::Money);
   cNet::sharedClass()->SendCS_QUENZA_ITEM_DICE_ENCHANT(myUser().userNumber, dice->uid());
 }
 

@@ -47,9 +47,9 @@ bool isSoldForMoney(const _ITEM_INFO& dice) { return global().GetMyLevel() >= di
 
 bool cInventoryDiceInfo::InitInvenDice(const _ITEM_INFO& dice, Handler<> onShow) {
   if (!initWithMultiSceneOfFile(kDiceLayoutFile, "diceList")) return false;
-  m_itemInfoId = dice.id;
-  m_onShow = std::move(onShow);
-  m_onSale = diceSale(dice) != nullptr;
+  itemInfoId_ = dice.id;
+  onShow_ = std::move(onShow);
+  onSale_ = diceSale(dice) != nullptr;
   setCommandTarget(this, &cInventoryDiceInfo::OnCommand);
   cUtil::AddItemIcon(getControl("<layer>ItemIcon"), dice.iconScene.view(), kNoTag, false);
   setText("<text>name", tr(dice.nameId.view()));
@@ -65,23 +65,23 @@ void cInventoryDiceInfo::hidePrices() {
   setControlsVisible({"<text>buy", "<text>price", "<scene>icon", "<scene>sale", "<scene>slotlock", "<text>slotlock"},
                      false);
   unschedule(&cInventoryDiceInfo::flickeringDicePrice);
-  getUIRoot()->removeChild(m_prices);
+  getUIRoot()->removeChild(prices_);
 }
 
 void cInventoryDiceInfo::drawCoinPrice(const _ITEM_INFO& dice) {
   setControlsVisible({"<text>buy", "<text>price", "<scene>icon", "<scene>slotlock"}, true);
-  setControlsVisible({"<scene>sale", "<text>slotlock"}, m_onSale);
+  setControlsVisible({"<scene>sale", "<text>slotlock"}, onSale_);
   setText("<text>price", coinPriceText(dice));
   setText("<text>slotlock", saleText(dice));
 }
 
 void cInventoryDiceInfo::drawDirectBuyInfo(const _ITEM_INFO& dice) {
-  m_prices = CCVxUILayerEx::simpleUI(kDiceLayoutFile, "dicebuy");
-  if (!m_prices) return;
-  m_prices->setText("<_text>price", cUtil::NumToMoney(dice.wholePrice()));
-  m_prices->setText("<_text>price2", coinPriceText(dice));
-  m_prices->setText("<_text>sale_price", saleText(dice));
-  getUIRoot()->addChild(m_prices, kPricesDepth);
+  prices_ = CCVxUILayerEx::simpleUI(kDiceLayoutFile, "dicebuy");
+  if (!prices_) return;
+  prices_->setText("<_text>price", cUtil::NumToMoney(dice.wholePrice()));
+  prices_->setText("<_text>price2", coinPriceText(dice));
+  prices_->setText("<_text>sale_price", saleText(dice));
+  getUIRoot()->addChild(prices_, kPricesDepth);
   flickeringDicePrice(0);
   schedule(&cInventoryDiceInfo::flickeringDicePrice, kFlickerSeconds);
 }
@@ -92,25 +92,25 @@ void cInventoryDiceInfo::flickeringDicePrice(float dt) {
   m_SubUiOpacity += dt * (m_FadeOutGold ? -kOpacityPerSecond : kOpacityPerSecond);
 
   const float coinOpacity = kOpaque - m_SubUiOpacity;
-  fade(*m_prices, {"<scene>icon2", "<_text>price"}, m_SubUiOpacity);
-  fade(*m_prices, {"<scene>icon", "<_text>buy", "<_text>price2"}, coinOpacity);
-  fade(*m_prices, {"<scene>sale", "<_text>sale_price"}, m_onSale ? coinOpacity : 0);
+  fade(*prices_, {"<scene>icon2", "<_text>price"}, m_SubUiOpacity);
+  fade(*prices_, {"<scene>icon", "<_text>buy", "<_text>price2"}, coinOpacity);
+  fade(*prices_, {"<scene>sale", "<_text>sale_price"}, onSale_ ? coinOpacity : 0);
 }
 
 void cInventoryDiceInfo::UpdateEquipInfo(int selectedId) {
-  const bool owned = global().GetItemForItemInfoUID(m_itemInfoId) != nullptr;
-  const bool equipped = myUser().character.diceItemId == m_itemInfoId;
+  const bool owned = global().GetItemForItemInfoUID(itemInfoId_) != nullptr;
+  const bool equipped = myUser().character.diceItemId == itemInfoId_;
   if (owned) hidePrices();
   setControlsVisible({"<btn>keep", "<scene>keep"}, owned && !equipped);
   setControlsVisible({"<btn>equip", "<scene>equipDice"}, owned && equipped);
   setControlsVisible({"<btn>normal", "<scene>contentarea2"}, !owned);
-  setControlVisible("<scene>select", selectedId == m_itemInfoId && !equipped);
+  setControlVisible("<scene>select", selectedId == itemInfoId_ && !equipped);
 }
 
 void cInventoryDiceInfo::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
-  const cQuenzaItem* owned = global().GetItemForItemInfoUID(m_itemInfoId);
-  if (command != "<btn>keep" || !owned) return m_onShow();
+  playEffect(SE::Click);
+  const cQuenzaItem* owned = global().GetItemForItemInfoUID(itemInfoId_);
+  if (command != "<btn>keep" || !owned) return onShow_();
   cNet::sharedClass()->SendCS_EQUIP_QUENZA_ITEM(myUser().userNumber, static_cast<int>(ItemType::Dice), owned->uid());
 }
 

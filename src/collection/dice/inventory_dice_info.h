@@ -33,10 +33,10 @@ class cInventoryDiceInfo : public CCVxUILayerEx {
   void flickeringDicePrice(float dt);
   void OnCommand(Node* sender, const std::string& command);
 
-  int m_itemInfoId = 0;
-  Handler<> m_onShow;
-  WeakRef<CCVxUILayerEx> m_prices;  // the two that take turns
-  bool m_onSale = false;
+  int itemInfoId_ = 0;
+  Handler<> onShow_;
+  WeakRef<CCVxUILayerEx> prices_;  // the two that take turns
+  bool onSale_ = false;
 };
 
 }  // namespace quenza

@@ -37,10 +37,10 @@ bool cClassEnchantPopup::InitClassEnchantPopup(cInventoryEnchant* tab) {
 }
 
 bool cClassEnchantPopup::mayAdd(const cQuenzaItem& card) const {
-  const auto emptySlots = std::ranges::count(m_slots, kEmpty);
+  const auto emptySlots = std::ranges::count(slots_, kEmpty);
   if (emptySlots == 0 || card.uid() == myUser().character.cardUid) return false;
-  if (emptySlots == std::ssize(m_slots)) return canBeRaised(card);
-  const cQuenzaItem* chosen = cardIn(m_slots[0] == kEmpty ? 1 : 0);
+  if (emptySlots == std::ssize(slots_)) return canBeRaised(card);
+  const cQuenzaItem* chosen = cardIn(slots_[0] == kEmpty ? 1 : 0);
   return chosen && chosen != &card && chosen->grade() == card.grade() && chosen->cardLevel() == card.cardLevel();
 }
 
@@ -56,8 +56,8 @@ void cClassEnchantPopup::UpdateCardList() {
 }
 
 void cClassEnchantPopup::UpdateSelectInfo() {
-  for (size_t slot = 0; slot < m_slots.size(); ++slot) {
-    if (!cardIn(slot)) m_slots[slot] = kEmpty;
+  for (size_t slot = 0; slot < slots_.size(); ++slot) {
+    if (!cardIn(slot)) slots_[slot] = kEmpty;
     showRemovableCard(*this, formatText("<layer>card%d", slot + 1), cardIn(slot),
                       {this, &cClassEnchantPopup::OnCommand});
     setControlVisible(formatText("<text>cardinfo%d", slot + 1), !cardIn(slot));
@@ -100,16 +100,16 @@ void cClassEnchantPopup::OnCommand(Node* sender, const std::string& command) {
       {kCardButton, &cClassEnchantPopup::SelectComposeCard},
   };
   if (m_ResultItem) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
 void cClassEnchantPopup::SelectComposeCard(Node* pressed) {
   const auto* card = pressed->getUserData<cQuenzaItem>();
   if (!card) return;
-  if (const auto held = std::ranges::find(m_slots, card->uid()); held != m_slots.end()) {
+  if (const auto held = std::ranges::find(slots_, card->uid()); held != slots_.end()) {
     *held = kEmpty;
-  } else if (const auto free = std::ranges::find(m_slots, kEmpty); free != m_slots.end()) {
+  } else if (const auto free = std::ranges::find(slots_, kEmpty); free != slots_.end()) {
     *free = card->uid();
   }
   UpdateSelectInfo();
@@ -124,8 +124,8 @@ void cClassEnchantPopup::sort(ItemOrder order) {
 // No busy indicator covers this request, so the popup itself keeps it from being sent twice.
 void cClassEnchantPopup::send() {
   if (!hasPair() || isScheduled(&cClassEnchantPopup::stopWaiting)) return;
-  if (myUser().money < m_CurrencyValue) return sceneManager().BuildGotoShop(ShopNeed::Money);
-  const int64_t uids[] = {m_slots[0], m_slots[1], kEmpty, kEmpty, kEmpty};
+  if (myUser().money < m_CurrencyValue) return sceneManager().BuildGotoShop(Currency::Money);
+  const int64_t uids[] = {slots_[0], slots_[1], kEmpty, kEmpty, kEmpty};
   cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, false, uids, true);
   scheduleOnce(&cClassEnchantPopup::stopWaiting, kReplyTimeoutSeconds);
 }

@@ -29,7 +29,7 @@ class cClassEnchantPopup : public CCVxPopupEx {
  private:
   static constexpr int64_t kEmpty = -1;
 
-  cQuenzaItem* cardIn(size_t slot) const { return inventory().GetItem(m_slots[slot]); }
+  cQuenzaItem* cardIn(size_t slot) const { return inventory().GetItem(slots_[slot]); }
   bool hasPair() const { return cardIn(0) && cardIn(1); }
   bool mayAdd(const cQuenzaItem& card) const;
   void UpdateCardList();
@@ -45,7 +45,7 @@ class cClassEnchantPopup : public CCVxPopupEx {
   void ShowResultCard();
   void EndEffectforAndroid();
 
-  std::array<int64_t, 2> m_slots{kEmpty, kEmpty};
+  std::array<int64_t, 2> slots_{kEmpty, kEmpty};
 };
 
 }  // namespace quenza

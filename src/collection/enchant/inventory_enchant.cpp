@@ -26,7 +26,7 @@ enum class Depth { Help = 2, ClassEnchant = 3, CardInfo = 10 };
 }  // namespace
 
 bool cInventoryEnchant::init() {
-  m_EnchantInfo = addPanel(kEnchantFile, isFeatureOn(Feature::ClassEnchant) ? "equipCard" : "equipCard_off",
+  m_EnchantInfo = addPanel(kEnchantFile, isFeatureOn(eLOCALIZE_FUNCID::ClassEnchant) ? "equipCard" : "equipCard_off",
                            kResting.left, {this, &cInventoryEnchant::OnCommand});
   m_SelectEnchantInfo =
       addPanel(kEnchantFile, "selectCard", kResting.right, {this, &cInventoryEnchant::OnSelectEnchantCommand});
@@ -126,19 +126,19 @@ void cInventoryEnchant::OnCommand(Node* sender, const std::string& command) {
       {"<btn>compose", &cInventoryEnchant::openClassEnchant},
   };
   if (isGuideRunning()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
 void cInventoryEnchant::OnSelectOutCommand() {
   if (isGuideRunning()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   UpdateSelectCard(nullptr);
   RestoreSelectEquip();
 }
 
 void cInventoryEnchant::OnScriptCommand(Node* sender, const std::string& command) {
-  if (passToGuide(sender, command)) playEffect(Sound::Click);
+  if (passToGuide(sender, command)) playEffect(SE::Click);
 }
 
 void cInventoryEnchant::selectPressedCard(Node* pressed) {

@@ -86,7 +86,7 @@ void cInventoryEnchant::OnSelectEnchantCommand(Node* sender, const std::string& 
       {"<btn>cardselect", &cInventoryEnchant::chooseMaterials},
       {"<btn>enchant", &cInventoryEnchant::askToEnchant},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!passToGuide(sender, command) && m_SelectItem) kCommands.dispatch(this, sender, command);
 }
 
@@ -112,7 +112,7 @@ void cInventoryEnchant::chooseMaterials() {
 }
 
 void cInventoryEnchant::callBackEnchantOk(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   closeChildPopup(kPopupTag);
   if (command == cMessageBox::kYesButton) openSelection(EnchantPopup::ConfirmedMaterials);
 }
@@ -151,10 +151,10 @@ void cInventoryEnchant::askToEnchant() {
 }
 
 void cInventoryEnchant::OnCommandEnchant(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   closeChildPopup(kPopupTag);
   if (command != cMessageBox::kYesButton || !m_SelectItem) return;
-  if (myUser().money < getCost()) return sceneManager().BuildGotoShop(ShopNeed::Money);
+  if (myUser().money < getCost()) return sceneManager().BuildGotoShop(Currency::Money);
   cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_ENCHANT(m_SelectItem->uid(), cardsOf(m_SelectCardList));
 }
 

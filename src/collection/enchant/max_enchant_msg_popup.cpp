@@ -30,12 +30,13 @@ void showReward(const MaxEnchantReward& reward) {
 void cMaxEnchantMsgPopup::initMaxEnchantMsgPopup() {
   if (!initWithMultiSceneOfFile("spr/lobby_pop.vxspr", "maxlevel_pop")) return;
   m_bClaimOutsideTouch = true;
-  setText("<text>popInfor_1", tr(isFeatureOn(Feature::MaxLevelMaterialCard) ? kFeedsOthersText : kAtItsBestText));
-  setText("<text>popInfor_2", tr(isFeatureOn(Feature::ClassEnchant) ? kClassEnchantText : kTryComposeText));
+  setText("<text>popInfor_1",
+          tr(isFeatureOn(eLOCALIZE_FUNCID::MaxLevelMaterialCard) ? kFeedsOthersText : kAtItsBestText));
+  setText("<text>popInfor_2", tr(isFeatureOn(eLOCALIZE_FUNCID::ClassEnchant) ? kClassEnchantText : kTryComposeText));
 }
 
 void cMaxEnchantMsgPopup::onCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   const auto& reward = global().getMaxEnchantReward();
   if (command == cMessageBox::kOkButton && reward) showReward(*reward);
   close();

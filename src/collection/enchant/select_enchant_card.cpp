@@ -22,7 +22,7 @@ void cSelectEnchantCard::UpdateSelect(bool selected) {
 }
 
 void cSelectEnchantCard::OnCommand(Node* sender, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (passToGuide(sender, command)) {
     scriptSystem().ScriptFunctionCall("EnchantCardClick", getTag());
     return;

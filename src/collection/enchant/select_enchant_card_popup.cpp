@@ -37,7 +37,8 @@ bool isMaxedCharacter(const cQuenzaItem* card) {
 }  // namespace
 
 bool cSelectEnchantCardPopup::InitSelectEnchantCardPopup(cInventoryEnchant* tab, cQuenzaItem* target) {
-  if (!build(isFeatureOn(Feature::MaxLevelMaterialCard) ? "card_pop" : "card_pop_off", tab, target)) return false;
+  if (!build(isFeatureOn(eLOCALIZE_FUNCID::MaxLevelMaterialCard) ? "card_pop" : "card_pop_off", tab, target))
+    return false;
   UpdateCardList();
   return true;
 }
@@ -66,16 +67,16 @@ bool cSelectEnchantCardPopup::build(std::string_view layout, cInventoryEnchant* 
 }
 
 OwnedItems cSelectEnchantCardPopup::candidates() const {
-  return inventory().GetHaveItemListforEnchant(equippedUid(), m_SelectItem, m_SortType, m_includeMaxed);
+  return inventory().GetHaveItemListforEnchant(equippedUid(), m_SelectItem, m_SortType, includeMaxed_);
 }
 
 bool cSelectEnchantCardPopup::ExistSelectItem(const cQuenzaItem* card) const {
-  return std::ranges::any_of(m_selection, [card](const auto& chosen) { return chosen->uid() == card->uid(); });
+  return std::ranges::any_of(selection_, [card](const auto& chosen) { return chosen->uid() == card->uid(); });
 }
 
 void cSelectEnchantCardPopup::UpdateCardList() {
   const OwnedItems cards = candidates();
-  const bool listsMaxed = isFeatureOn(Feature::MaxLevelMaterialCard);
+  const bool listsMaxed = isFeatureOn(eLOCALIZE_FUNCID::MaxLevelMaterialCard);
   std::vector<Node*> rows;
   for (cQuenzaItem* card : cards) {
     if (listsMaxed || card->cardLevel() < card->getHaveItem().maxLevel) rows.push_back(makeRow(card));
@@ -105,11 +106,11 @@ void cSelectEnchantCardPopup::showRows(const std::vector<Node*>& rows) {
 void cSelectEnchantCardPopup::UpdateButton() {
   setControlVisible("<btn>sortup", m_SortType == ItemOrder::HighestGrade);
   setControlVisible("<btn>sortdown", m_SortType == ItemOrder::LowestGrade);
-  setControlEnabled("<btn>cardall", std::ssize(m_selection) < m_HaveCardCount);
+  setControlEnabled("<btn>cardall", std::ssize(selection_) < m_HaveCardCount);
 }
 
 void cSelectEnchantCardPopup::UpdateInfo() {
-  const OwnedItems chosen = cardsOf(m_selection);
+  const OwnedItems chosen = cardsOf(selection_);
   const int64_t cost = cUtil::CalcCardEnchantCost(m_SelectItem, chosen);
   setText("<text>cost", cUtil::NumToMoney(cost));
   if (myUser().money < cost && !isGuideRunning()) getUIRoot()->addChild(makeHint(kEnchantFile, "guide", kTooDearText));
@@ -122,9 +123,9 @@ void cSelectEnchantCardPopup::UpdateInfo() {
 
 void cSelectEnchantCardPopup::SelectItem(cQuenzaItem* card) {
   if (ExistSelectItem(card) && !isGuideRunning()) {
-    std::erase_if(m_selection, [card](const auto& chosen) { return chosen->uid() == card->uid(); });
+    std::erase_if(selection_, [card](const auto& chosen) { return chosen->uid() == card->uid(); });
   } else {
-    m_selection.emplace_back(card);
+    selection_.emplace_back(card);
     warnOfHigherLevel({&card, 1});
   }
   UpdateButton();
@@ -157,12 +158,12 @@ void cSelectEnchantCardPopup::OnCommand(Node* sender, const std::string& command
       {"<btn>check", &Popup::toggleMaxedCards},
       {"<btn>checked", &Popup::toggleMaxedCards},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
 }
 
 void cSelectEnchantCardPopup::confirm() {
-  if (m_ParentView) m_ParentView->AddSelectEnchantInfo(m_selection);
+  if (m_ParentView) m_ParentView->AddSelectEnchantInfo(selection_);
   close();
 }
 
@@ -173,15 +174,15 @@ void cSelectEnchantCardPopup::sort(ItemOrder order) {
 
 void cSelectEnchantCardPopup::SelectALL(bool select) {
   const OwnedItems cards = select ? candidates() : OwnedItems{};
-  m_selection.assign(cards.begin(), cards.end());
+  selection_.assign(cards.begin(), cards.end());
   UpdateCardList();
   UpdateInfo();
   warnOfHigherLevel(cards);
 }
 
 void cSelectEnchantCardPopup::toggleMaxedCards() {
-  if (m_includeMaxed || inventory().checkHaveMaxEnchantCard(equippedUid(), m_SelectItem)) {
-    setCheck(!m_includeMaxed);
+  if (includeMaxed_ || inventory().checkHaveMaxEnchantCard(equippedUid(), m_SelectItem)) {
+    setCheck(!includeMaxed_);
   } else {
     cMessageBox::ShowMessageBox(BoxType::Ok, kNoMaxedCardText);
   }
@@ -192,7 +193,7 @@ void cSelectEnchantCardPopup::toggleMaxedCards() {
 }
 
 void cSelectEnchantCardPopup::setCheck(bool includeMaxed) {
-  m_includeMaxed = includeMaxed;
+  includeMaxed_ = includeMaxed;
   setControlVisible("<btn>checked", includeMaxed);
 }
 
@@ -204,7 +205,7 @@ int cSelectEnchantCardPopup::getMaxEnchantCardCount() const {
 }
 
 void cSelectEnchantCardPopup::showIncludeMaxEnchantCardNotice() {
-  if (!m_includeMaxed || getMaxEnchantCardCount() > 0) return;
+  if (!includeMaxed_ || getMaxEnchantCardCount() > 0) return;
   setCheck(false);
   cNoticeBox* notice = cNoticeBox::node(tr(kNoMaxedCardText));
   if (!notice) return;
@@ -216,8 +217,8 @@ void cSelectEnchantCardPopup::showIncludeMaxEnchantCardNotice() {
 }
 
 void cSelectEnchantCardPopup::UncheckSelectCardList() {
-  if (m_includeMaxed) return;
-  std::erase_if(m_selection, [this](const auto& card) {
+  if (includeMaxed_) return;
+  std::erase_if(selection_, [this](const auto& card) {
     return isMaxedCharacter(card) && card->characterRow() != m_SelectItem->characterRow();
   });
 }

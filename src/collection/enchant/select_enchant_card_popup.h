@@ -66,8 +66,8 @@ class cSelectEnchantCardPopup : public CCVxPopupEx {
   void showIncludeMaxEnchantCardNotice();
   void UncheckSelectCardList();
 
-  CardSelection m_selection;
-  bool m_includeMaxed = false;  // other characters at their enchant limit
+  CardSelection selection_;
+  bool includeMaxed_ = false;  // other characters at their enchant limit
 };
 
 }  // namespace quenza

@@ -5,17 +5,17 @@
 namespace quenza {
 
 bool cCardEnchantHelpPopup::init() {
-  return initHelp(isFeatureOn(Feature::ClassEnchant) ? "enchant_i_toggle_2" : "enchant_i_toggle");
+  return initHelp(isFeatureOn(eLOCALIZE_FUNCID::ClassEnchant) ? "enchant_i_toggle_2" : "enchant_i_toggle");
 }
 
 void cCardEnchantHelpPopup::InitCardEnchantHelp(HelpTab tab) {
   markTab(tab);
   if (tab == HelpTab::Second) return showPage({section("ClassEnchant_i_info")});
-  showPage({section(isFeatureOn(Feature::MaxLevelMaterialCard) ? "Enchant_i_info_2" : "Enchant_i_info_1")});
+  showPage({section(isFeatureOn(eLOCALIZE_FUNCID::MaxLevelMaterialCard) ? "Enchant_i_info_2" : "Enchant_i_info_1")});
 }
 
 void cCardEnchantHelpPopup::onTabPressed(HelpTab tab) {
-  if (isFeatureOn(Feature::ClassEnchant)) InitCardEnchantHelp(tab);
+  if (isFeatureOn(eLOCALIZE_FUNCID::ClassEnchant)) InitCardEnchantHelp(tab);
 }
 
 bool cComposeHelpPopup::init() {

@@ -54,7 +54,7 @@ void HelpPopup::markTab(HelpTab shown) {
 }
 
 void HelpPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>close") closePopup();
   if (command == kFirstTab) onTabPressed(HelpTab::First);
   if (command == kSecondTab) onTabPressed(HelpTab::Second);

@@ -96,7 +96,7 @@ void cInventoryCharacter::markSelection() {
 
 void cInventoryCharacter::UpdateEquipCard() {
   if (cQuenzaItem* card = inventory().GetItem(myUser().character.cardUid)) showEquipped(*card);
-  m_EquipInfo->setControlVisible("<scene>slotTray", isFeatureOn(Feature::LuckyItem));
+  m_EquipInfo->setControlVisible("<scene>slotTray", isFeatureOn(eLOCALIZE_FUNCID::LuckyItem));
   for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) showLuckySlot(slot);
 }
 
@@ -108,14 +108,14 @@ void cInventoryCharacter::showEquipped(cQuenzaItem& card) {
 }
 
 void cInventoryCharacter::showLuckySlot(int slot) {
-  const bool offered = isFeatureOn(Feature::LuckyItem);
+  const bool offered = isFeatureOn(eLOCALIZE_FUNCID::LuckyItem);
   const OWNED_SKILL_INFO& worn = myUser().luckyItems[slot];
   m_EquipInfo->setControlVisible(formatText("<scene>slotline%d", slot + 1), offered && !worn.empty());
   if (!offered) return;
 
   auto* widget = cLuckyItemInfoScene::node();
   widget->InitLuckyItemInfo(luckyItemIn(slot), [this, slot](Node* sender, const std::string& command) {
-    playEffect(Sound::Click);
+    playEffect(SE::Click);
     if (!passToGuide(sender, command)) ShowLuckyItemToolTip(slot);
   });
   if (!worn.empty()) widget->SetEnhanceMode(true, worn.level);
@@ -186,7 +186,7 @@ void cInventoryCharacter::OnCommand(Node* sender, const std::string& command) {
       {kCardButton, &cInventoryCharacter::ShowSelectEquip},
       {"<btn>close", &cInventoryCharacter::HideSelectEquip},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
 }
 

@@ -34,17 +34,17 @@ int64_t uidOf(const Node* button) {
 
 bool CLuckyItemEnhancePopup::InitLuckyItemEnhancePopup(cLuckyItemScene* scene) {
   m_LuckyItemScene = scene;
-  m_stepHint = CLuckyItemEnhanceTooltip::node();
+  stepHint_ = CLuckyItemEnhanceTooltip::node();
   m_ToolTip1 = CLuckyItemEnhanceTooltip1::node();
   m_ToolTip2 = CLuckyItemEnhanceTooltip2::node();
-  if (!scene || !m_stepHint || !m_ToolTip1 || !m_ToolTip2) return false;
+  if (!scene || !stepHint_ || !m_ToolTip1 || !m_ToolTip2) return false;
   if (!initWithMultiSceneOfFile(lucky::kLayoutFile, "enhance_pop", true, ePopupOpenActionType::None)) return false;
 
   adjustUINodeToPivot();
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &CLuckyItemEnhancePopup::OnCommand);
   playControl("<scene>arrow_ef", true);
-  for (Node* hint : std::array<Node*, 3>{m_stepHint, m_ToolTip1, m_ToolTip2}) getUIRoot()->addChild(hint, kHintDepth);
+  for (Node* hint : std::array<Node*, 3>{stepHint_, m_ToolTip1, m_ToolTip2}) getUIRoot()->addChild(hint, kHintDepth);
   SetLuckyItemList();
   showChoice();
   return true;
@@ -54,7 +54,7 @@ bool CLuckyItemEnhancePopup::isGuided() { return isGuideRunning(OutGameGuide::Lu
 
 void CLuckyItemEnhancePopup::pick(int64_t uid) {
   const cSkillItem* item = GetSkillItem(uid);
-  if (!item || getIsEnhance() || uid == m_targetUid) return;
+  if (!item || getIsEnhance() || uid == targetUid_) return;
   if (target() && !getHasItem2()) return offerMaterial(*item);
   UpdateItemSelected(uid, true);
 }
@@ -71,15 +71,15 @@ void CLuckyItemEnhancePopup::offerMaterial(const cSkillItem& candidate) {
 void CLuckyItemEnhancePopup::UpdateItemSelected(int64_t uid, bool select) {
   const cSkillItem* item = GetSkillItem(uid);
   if (!select) {
-    if (uid == m_targetUid) m_targetUid = lucky::kNoItem;
-    if (uid == m_materialUid) m_materialUid = lucky::kNoItem;
-  } else if (!item || uid == m_targetUid || uid == m_materialUid) {
+    if (uid == targetUid_) targetUid_ = lucky::kNoItem;
+    if (uid == materialUid_) materialUid_ = lucky::kNoItem;
+  } else if (!item || uid == targetUid_ || uid == materialUid_) {
     return;
   } else if (!getHasItem1()) {
     if (isAtTop(*item)) return ShowNotice(EnhanceNotice::TargetAtTop);
-    m_targetUid = uid;
+    targetUid_ = uid;
   } else if (!getHasItem2()) {
-    m_materialUid = uid;
+    materialUid_ = uid;
   }
   showChoice();
 }
@@ -90,7 +90,7 @@ void CLuckyItemEnhancePopup::showChoice() {
   UpdateItem("<layer>Epuipitem2", getIsEnhance() ? nullptr : material());
   m_ToolTip1->SetLevel(target());
   m_ToolTip2->setIsVisible(material() != nullptr);
-  m_stepHint->SetStep(!target() ? Target : !material() ? Material : Done);
+  stepHint_->SetStep(!target() ? Target : !material() ? Material : Done);
 
   const bool ready = target() && material() && !isAtTop(*target());
   setControlEnabled("<btn>enhance", ready);
@@ -111,7 +111,7 @@ void CLuckyItemEnhancePopup::UpdateItem(std::string_view layer, cSkillItem* item
 }
 
 void CLuckyItemEnhancePopup::SetLuckyItemEnhancePrice() {
-  const bool chosen = target() && material() && m_phase != Phase::Result;
+  const bool chosen = target() && material() && phase_ != Phase::Result;
   setText("<text>percent", trf(kRateText, chosen ? ratePerMille() / kPerMillePerCent : 0));
   if (chosen) setText("<_text>price", cUtil::NumToMoney(price()));
 }
@@ -135,30 +135,30 @@ void CLuckyItemEnhancePopup::OnCommand(Node* sender, const std::string& command)
       {"<btn>class", &Self::toggleOrder, Order::GradeDescending, Order::GradeAscending},
       {"<btn>level", &Self::toggleOrder, Order::LevelDescending, Order::LevelAscending},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
 }
 
 void CLuckyItemEnhancePopup::OnCommandLuckyItem(Node* sender, const std::string& command) {
   if (getIsEnhance()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!passToGuide(sender, command)) pick(uidOf(sender));
 }
 
 void CLuckyItemEnhancePopup::OnCommandSelectedLuckyItem(Node* sender, const std::string&) {
   if (getIsEnhance() || isGuided()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   UpdateItemSelected(uidOf(sender), false);
 }
 
 void CLuckyItemEnhancePopup::onClosePressed() {
-  if (m_phase == Phase::Result) return FinishEnhanceResult();
-  if (m_phase == Phase::Choosing) close();
+  if (phase_ == Phase::Result) return FinishEnhanceResult();
+  if (phase_ == Phase::Choosing) close();
 }
 
 void CLuckyItemEnhancePopup::onClosePopup() {
   unschedule(&CLuckyItemEnhancePopup::FinishEnhance);
-  for (Node* companion : std::array<Node*, 3>{m_PopupConfirm, m_effect, m_result}) {
+  for (Node* companion : std::array<Node*, 3>{m_PopupConfirm, effect_, result_}) {
     if (companion) companion->removeFromParent();
   }
   m_LuckyItemScene->UpdateEquipSkillItem();

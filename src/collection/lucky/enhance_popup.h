@@ -14,12 +14,12 @@ class CLuckyItemEnhancePopup : public CCVxPopupEx {
   QZ_CREATOR(CLuckyItemEnhancePopup, node, InitLuckyItemEnhancePopup)
   bool InitLuckyItemEnhancePopup(cLuckyItemScene* scene);
 
-  int64_t getSelected1() const { return m_targetUid; }
-  int64_t getSelected2() const { return m_materialUid; }
-  bool getHasItem1() const { return m_targetUid != lucky::kNoItem; }
-  bool getHasItem2() const { return m_materialUid != lucky::kNoItem; }
+  int64_t getSelected1() const { return targetUid_; }
+  int64_t getSelected2() const { return materialUid_; }
+  bool getHasItem1() const { return targetUid_ != lucky::kNoItem; }
+  bool getHasItem2() const { return materialUid_ != lucky::kNoItem; }
   // A result is being played, or waits to be dismissed.
-  bool getIsEnhance() const { return m_phase != Phase::Choosing; }
+  bool getIsEnhance() const { return phase_ != Phase::Choosing; }
   // The listed item, or null.
   cSkillItem* GetSkillItem(int64_t uid) const;
 
@@ -49,8 +49,8 @@ class CLuckyItemEnhancePopup : public CCVxPopupEx {
   enum class Phase { Choosing, Effect, Result };
 
   static bool isGuided();
-  cSkillItem* target() const { return GetSkillItem(m_targetUid); }
-  cSkillItem* material() const { return GetSkillItem(m_materialUid); }
+  cSkillItem* target() const { return GetSkillItem(targetUid_); }
+  cSkillItem* material() const { return GetSkillItem(materialUid_); }
 
   // The list (enhance_popup_list.cpp).
   void SetLuckyItemList();
@@ -81,13 +81,13 @@ class CLuckyItemEnhancePopup : public CCVxPopupEx {
   void FinishEnhance();
   void OnResult(bool success);
 
-  int64_t m_targetUid = lucky::kNoItem;
-  int64_t m_materialUid = lucky::kNoItem;
-  Phase m_phase = Phase::Choosing;
+  int64_t targetUid_ = lucky::kNoItem;
+  int64_t materialUid_ = lucky::kNoItem;
+  Phase phase_ = Phase::Choosing;
 
-  CLuckyItemEnhanceTooltip* m_stepHint = nullptr;
-  WeakRef<Node> m_effect;
-  WeakRef<CCVxPopup> m_result;
+  CLuckyItemEnhanceTooltip* stepHint_ = nullptr;
+  WeakRef<Node> effect_;
+  WeakRef<CCVxPopup> result_;
 };
 
 }  // namespace quenza

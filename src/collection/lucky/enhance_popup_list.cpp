@@ -98,7 +98,7 @@ void CLuckyItemEnhancePopup::UpdateAllItemInfo() {
     using enum EnhanceRole;
     auto* widget = static_cast<cLuckyItemInfoScene*>(cell);
     const int64_t uid = widget->getItem()->getSkillItem().uid;
-    widget->SetEnhanceSelectedType(uid == m_targetUid ? Target : uid == m_materialUid ? Material : None);
+    widget->SetEnhanceSelectedType(uid == targetUid_ ? Target : uid == materialUid_ ? Material : None);
   }
 }
 

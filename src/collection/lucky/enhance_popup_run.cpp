@@ -3,6 +3,7 @@
 
 #include "base/random.h"
 #include "net/net.h"
+#include "rules/fixed_limits.h"
 #include "rules/skill_manager.h"
 #include "script/script_system.h"
 #include "shell/scene_manager.h"
@@ -15,7 +16,6 @@ namespace {
 
 constexpr auto kConfirmText = "s3037";
 constexpr float kEffectSeconds = 5;
-constexpr int kCertainRate = 1000;
 constexpr int kEffectDepth = 11;
 constexpr int kResultDepth = 12;
 
@@ -41,8 +41,8 @@ void CLuckyItemEnhancePopup::confirmRun() {
 void CLuckyItemEnhancePopup::RunLuckyItemEnhance() {
   if (getIsEnhance() || !target() || !material()) return;
   if (isGuided()) return CheckLuckyItemEnhanceSuccessed();
-  if (myUser().money < price()) return sceneManager().BuildGotoShop(ShopNeed::Money);
-  m_LuckyItemScene->requestEnhance(m_targetUid, m_materialUid);
+  if (myUser().money < price()) return sceneManager().BuildGotoShop(Currency::Money);
+  m_LuckyItemScene->requestEnhance(targetUid_, materialUid_);
 }
 
 void CLuckyItemEnhancePopup::CheckLuckyItemEnhanceSuccessed() {
@@ -53,14 +53,14 @@ void CLuckyItemEnhancePopup::playResult(int64_t uid, bool success) {
   if (getIsEnhance()) return;
   m_ResultItemUID = uid;
   m_IsSuccess = success;
-  m_phase = Phase::Effect;
+  phase_ = Phase::Effect;
   // The choice has changed since the request, so there is nothing to play.
-  if (!target() || !material() || (!isGuided() && uid != m_targetUid)) return FinishEnhanceResult();
+  if (!target() || !material() || (!isGuided() && uid != targetUid_)) return FinishEnhanceResult();
 
   setControlEnabled("<btn>close", false);
   showChoice();
-  m_effect = CLuckyItemEnhanceEffect::node(*target(), success);
-  m_LuckyItemScene->addChild(m_effect, kEffectDepth);
+  effect_ = CLuckyItemEnhanceEffect::node(*target(), success);
+  m_LuckyItemScene->addChild(effect_, kEffectDepth);
   scheduleOnce(&CLuckyItemEnhancePopup::FinishEnhance, kEffectSeconds);
 }
 
@@ -72,21 +72,21 @@ void CLuckyItemEnhancePopup::FinishEnhance() {
 }
 
 void CLuckyItemEnhancePopup::OnResult(bool success) {
-  m_phase = Phase::Result;
+  phase_ = Phase::Result;
   SetLuckyItemEnhancePrice();
-  m_LuckyItemScene->removeChild(m_effect);
+  m_LuckyItemScene->removeChild(effect_);
   if (!target() || !material()) return FinishEnhanceResult();
 
   setControlEnabled("<btn>close", true);
   if (success) {
-    m_result = CLuckyItemEnhanceSuccessedPopup::node(*target());
+    result_ = CLuckyItemEnhanceSuccessedPopup::node(*target());
   } else {
-    m_result = CLuckyItemEnhanceFailedPopup::node(skillCatalogue().GetFailedEnchantReward(
+    result_ = CLuckyItemEnhanceFailedPopup::node(skillCatalogue().GetFailedEnchantReward(
         gradeOf(target()), gradeOf(material()), levelOf(target()), levelOf(material())));
   }
-  if (!m_result) return FinishEnhanceResult();
-  m_result->setCommandTarget(this, &CLuckyItemEnhancePopup::OnCommand);
-  m_LuckyItemScene->getRoot()->addChild(m_result, kResultDepth,
+  if (!result_) return FinishEnhanceResult();
+  result_->setCommandTarget(this, &CLuckyItemEnhancePopup::OnCommand);
+  m_LuckyItemScene->getRoot()->addChild(result_, kResultDepth,
                                         success ? LuckyChild::EnhanceSuccess : LuckyChild::EnhanceFailure);
 }
 
@@ -94,14 +94,14 @@ void CLuckyItemEnhancePopup::OnResult(bool success) {
 void CLuckyItemEnhancePopup::FinishEnhanceResult() {
   if (!getIsEnhance()) return;
   unschedule(&CLuckyItemEnhancePopup::FinishEnhance);
-  m_LuckyItemScene->removeChild(m_effect);
-  if (m_result) m_result->close();
+  m_LuckyItemScene->removeChild(effect_);
+  if (result_) result_->close();
   setControlEnabled("<btn>close", true);
 
-  m_phase = Phase::Choosing;
+  phase_ = Phase::Choosing;
   SetLuckyItemList();
-  m_targetUid = GetSkillItem(m_ResultItemUID) ? m_ResultItemUID : lucky::kNoItem;
-  m_materialUid = m_ResultItemUID = lucky::kNoItem;
+  targetUid_ = GetSkillItem(m_ResultItemUID) ? m_ResultItemUID : lucky::kNoItem;
+  materialUid_ = m_ResultItemUID = lucky::kNoItem;
   showChoice();
 }
 

@@ -51,7 +51,7 @@ bool checkLuckyBoxFunds(int kind) {
   const _SKILL_STORE_INFO* box = skillCatalogue().GetSkillStoreInfo(kind);
   if (!box) return false;
   if (fundsFor(kind) >= box->price) return true;
-  sceneManager().BuildGotoShop(kind == kPremiumBox || kind == kPremiumBoxAgain ? ShopNeed::Coins : ShopNeed::Money);
+  sceneManager().BuildGotoShop(kind == kPremiumBox || kind == kPremiumBoxAgain ? Currency::Coins : Currency::Money);
   return false;
 }
 
@@ -94,7 +94,7 @@ void cGotchaPopup::OnCommand(Node* sender, const std::string& command) {
       {"<btn>gacha_Nomal", &cGotchaPopup::offer, kNormalBox},
       {"<btn>gacha_Premium", &cGotchaPopup::offer, kPremiumBox},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
 }
 
@@ -108,7 +108,7 @@ void cGotchaPopup::offer(int kind) {
 void cGotchaPopup::leave() {
   m_eCloseActionType = ePopupCloseActionType::FoldVertically;
   close();
-  playMusic(Music::Lobby);
+  playMusic(BGM::Lobby);
   if (auto* screen = sceneManager().current<cLuckyItemScene>()) screen->UpdateSkillItemList();
 }
 

@@ -67,7 +67,7 @@ void cLuckyItemIllustratedPopup::createScrollLayer() {
 }
 
 void cLuckyItemIllustratedPopup::OnCommand() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   close();
 }
 

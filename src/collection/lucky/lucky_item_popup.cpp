@@ -54,7 +54,7 @@ void cLuckyItemPopup::show(const LuckyPrize& prize) {
 }
 
 bool cLuckyItemPopup::setItemTypeAndCreatePopup(const LuckyPrize& prize) {
-  m_prize = prize;
+  prize_ = prize;
   const std::string_view capsule = isGuideRunning() ? "Normal" : lookOf(prize.Itemtype).capsule;
   const std::string layout = formatText("LuckyItemOpen_UI_%s", capsule);
   if (!initWithMultiSceneOfFile(lucky::kBoxFile, layout, true, ePopupOpenActionType::None)) return false;
@@ -77,17 +77,17 @@ void cLuckyItemPopup::endStartAni() {
 }
 
 void cLuckyItemPopup::OnCommand() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   showCapsule(false);
   scheduleOnce(&cLuckyItemPopup::showLuckyItemInfoPopup, kResultSeconds);
-  lucky::playOnce(*this, formatText("LuckyItemOpen_Effect_%s", lookOf(m_prize.Itemtype).effect),
+  lucky::playOnce(*this, formatText("LuckyItemOpen_Effect_%s", lookOf(prize_.Itemtype).effect),
                   {this, &cLuckyItemPopup::EndLuckyEffect});
 }
 
 void cLuckyItemPopup::showLuckyItemInfoPopup() {
   unschedule(&cLuckyItemPopup::showLuckyItemInfoPopup);
   Node* screen = sceneManager().getCurScene();
-  if (screen) screen->addChild(cLuckyItemInfoPopup::create(m_prize), 0, cLuckyItemInfoPopup::kTag);
+  if (screen) screen->addChild(cLuckyItemInfoPopup::create(prize_), 0, cLuckyItemInfoPopup::kTag);
 }
 
 void cLuckyItemPopup::EndLuckyEffect() {
@@ -96,13 +96,13 @@ void cLuckyItemPopup::EndLuckyEffect() {
   global().clearMaxEnchantReward();
   if (isGuideRunning()) {
     scriptSystem().ScriptFunctionCall("EndLuckyEffect", 1);
-    playMusic(Music::Lobby);
+    playMusic(BGM::Lobby);
   }
   close();
 }
 
 bool cLuckyItemInfoPopup::setItemTypeAndCreatePopup(const LuckyPrize& prize) {
-  m_prize = prize;
+  prize_ = prize;
   const int nextBox = lookOf(prize.Itemtype).nextBox;
   if (!initWithMultiSceneOfFile(lucky::kLayoutFile, nextBox == kNoBox ? "ItemGet_pop_full" : "ItemGet_pop"))
     return false;
@@ -115,10 +115,10 @@ bool cLuckyItemInfoPopup::setItemTypeAndCreatePopup(const LuckyPrize& prize) {
 }
 
 void cLuckyItemInfoPopup::showPrize() {
-  const _SKILL_UID_INFO* info = skillCatalogue().GetSkillUIDInfo(m_prize.SkillUID);
+  const _SKILL_UID_INFO* info = skillCatalogue().GetSkillUIDInfo(prize_.SkillUID);
   if (!info) return;
   cUtil::AddSkillIcon(getControl(lucky::kItemLayer), info->uid, kNoTag);
-  setText("<text>iteminfo", tr(m_prize.InvenToryFull ? kInMailText : kInBagText));
+  setText("<text>iteminfo", tr(prize_.InvenToryFull ? kInMailText : kInBagText));
   const _LuckyItemDictionary* entry = global().GetLuckyItemDictionary(info->uid);
   if (!entry) return;
   setText("<text>itemname", formatText("%s %s", tr(entry->nameId.view()), tr(kReceivedText)));
@@ -126,10 +126,10 @@ void cLuckyItemInfoPopup::showPrize() {
 }
 
 void cLuckyItemInfoPopup::OnCommand(Node* sender, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (passToGuide(sender, command)) return;
-  const int nextBox = lookOf(m_prize.Itemtype).nextBox;
-  if (command == "<btn>gacha" && nextBox != kNoBox && m_prize.Itemtype != kGuideBox) {
+  const int nextBox = lookOf(prize_.Itemtype).nextBox;
+  if (command == "<btn>gacha" && nextBox != kNoBox && prize_.Itemtype != kGuideBox) {
     if (!checkLuckyBoxFunds(nextBox)) return;
     cNet::sharedClass()->SendCS_BUY_SKILL_BOX(nextBox);
   }

@@ -31,7 +31,7 @@ class cLuckyItemPopup : public CCVxPopupEx {
   void showLuckyItemInfoPopup();
   void EndLuckyEffect();
 
-  LuckyPrize m_prize;
+  LuckyPrize prize_;
 };
 
 // Names the item, and offers the next box.
@@ -46,7 +46,7 @@ class cLuckyItemInfoPopup : public CCVxPopupEx {
   void showPrize();
   void OnCommand(Node* sender, const std::string& command);
 
-  LuckyPrize m_prize;
+  LuckyPrize prize_;
 };
 
 }  // namespace quenza

@@ -37,7 +37,7 @@ LuckyExtension nextExtension() { return luckyExtensionFor(myUser().luckyItemCapa
 
 void buyExtension() {
   const LuckyExtension extension = nextExtension();
-  if (myPlayer().GetHaveCoin() < extension.coinPrice) return sceneManager().BuildGotoShop(ShopNeed::Coins);
+  if (myPlayer().GetHaveCoin() < extension.coinPrice) return sceneManager().BuildGotoShop(Currency::Coins);
   cNet::sharedClass()->SendCS_QUENZA_ITEM_SKILLINVEN_MAXCOUNT(extension.itemId);
 }
 
@@ -64,7 +64,7 @@ void cLuckyItemEquipInfoPopup::OnCommand(Node* sender, const std::string& comman
       {"<btn>ok", &cLuckyItemEquipInfoPopup::confirm},
       {"<btn>sell", &cLuckyItemEquipInfoPopup::offerSale},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (!passToGuide(sender, command)) kCommands.dispatch(this, sender, command);
 }
 
@@ -107,7 +107,7 @@ bool cLuckyItemEquipSelectPopup::InitLuckySelectPopup(cLuckyItemScene* scene, cS
 
 void cLuckyItemEquipSelectPopup::OnCommand() {
   if (isGuideRunning()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   CloseLuckyItemSelectPopup();
 }
 
@@ -133,7 +133,7 @@ bool CLuckyItemResellPopup::InitLuckyItemResellPopup(cLuckyItemEquipInfoPopup* o
 }
 
 void CLuckyItemResellPopup::OnCommandResell(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>ok")
     cNet::sharedClass()->SendCS_SELL_SKILL_ITEM(m_EquipInfoPopup->getItem()->getSkillItem().uid);
   m_EquipInfoPopup->CloseLuckyItemInfoPopup();
@@ -150,7 +150,7 @@ bool CLuckyItemInvenExtendPopup::InitLuckyItemInvenExtendPopup() {
 }
 
 void CLuckyItemInvenExtendPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>ok") buyExtension();
   close();
 }
@@ -164,7 +164,7 @@ bool cNoneLuckyItemPopup::initNoneLuckyItemPopup(cLuckyItemScene* scene) {
 }
 
 void cNoneLuckyItemPopup::onCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>gacha") m_LuckyItemScene->openBox();
   close();
 }

@@ -72,7 +72,7 @@ void cInventorySkin::UpdateInventorySkin() {
 }
 
 void cInventorySkin::ClearInventorySkin() {
-  if (m_question) m_question->removeFromParent();
+  if (question_) question_->removeFromParent();
   ClearCardList();
   ClearSkinList();
 }
@@ -104,7 +104,7 @@ cCardInfoScene* cInventorySkin::makeCharacterCard(const _SKIN_INTEGRATION_INFO& 
                        .background = SkinBackground::Character};
   auto* card = cCardInfoScene::node();
   card->InitCardInfo(look, [this, card] {
-    playEffect(Sound::Click);
+    playEffect(SE::Click);
     select(card);
     UpdateSkinList();
   });
@@ -160,17 +160,17 @@ Node* cInventorySkin::makeLook(const _SKIN_INTEGRATION_INFO& skin, bool plainLoo
 }
 
 void cInventorySkin::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>shop") goToShop(InventoryPage::Skin);
 }
 
 void cInventorySkin::OnCommandSkin(const cSkinInfoScene& look) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (look.getSkinInfo().plainLook) {
     const int characterId = look.getSkinInfo().record->characterId;
-    m_question = cMessageBox::Show(BoxType::PlainYesNo, kTakeOffQuestion, {}, [characterId] {
-                   OnCommandSkinEquipPopup(characterId);
-                 })->SetBtnText(kTakeOffCaption, kKeepCaption);
+    question_ = cMessageBox::Show(BoxType::PlainYesNo, kTakeOffQuestion, {}, [characterId] {
+                  OnCommandSkinEquipPopup(characterId);
+                })->SetBtnText(kTakeOffCaption, kKeepCaption);
     return;
   }
   auto* popup = cSkinInfoPopup::node();

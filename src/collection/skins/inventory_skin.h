@@ -33,7 +33,7 @@ class cInventorySkin : public InventoryTab {
   void OnCommandSkin(const cSkinInfoScene& look);
 
   WeakRef<cCardInfoScene> m_SeleteCardInfo;
-  WeakRef<Node> m_question;
+  WeakRef<Node> question_;
 };
 
 }  // namespace quenza

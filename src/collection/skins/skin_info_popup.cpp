@@ -59,7 +59,7 @@ int64_t cSkinInfoPopup::GetMoney(int skinId) {
 bool cSkinInfoPopup::CheckMoney(int skinId) { return myPlayer().GetHaveCoin() >= GetMoney(skinId); }
 
 void cSkinInfoPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>close") return closePopup();
   if (command != kActionButton || isClosing() || !skinTabIsShowing()) return;
   if (m_SkinState == SkinState::ForSale) buy();
@@ -70,7 +70,7 @@ void cSkinInfoPopup::OnCommand(Node*, const std::string& command) {
 void cSkinInfoPopup::buy() {
   const _ITEM_INFO* item = inventory().GetItemInfo(m_SeleteSkinInfoUID);
   if (!item) return;
-  if (!CheckMoney(m_SeleteSkinInfoUID)) return sceneManager().BuildGotoShop(static_cast<ShopNeed>(item->priceKind));
+  if (!CheckMoney(m_SeleteSkinInfoUID)) return sceneManager().BuildGotoShop(item->priceKind);
   cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM(myUser().userNumber, m_SeleteSkinInfoUID, 1, false, false);
 }
 

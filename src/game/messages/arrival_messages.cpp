@@ -9,8 +9,6 @@
 namespace quenza {
 namespace {
 
-constexpr int kPerMille = 1000;
-
 class ArrivalMessages : public BoardHandler {
  public:
   using BoardHandler::BoardHandler;
@@ -18,72 +16,72 @@ class ArrivalMessages : public BoardHandler {
   void onGroupMove(const SScGroupMove& move) {
     constexpr int kFirstMoveMs = 500, kBetweenMovesMs = 400, kIslandEffectMs = 2100;
     bool toIsland = false;
-    for (int seat = 0; seat < kMaxSeats; ++seat) {
-      const int square = move.squares[seat];
-      CObjectPlayer* piece = pieceOf(seat);
+    for (int serverSeat = 0; serverSeat < kMaxSeats; ++serverSeat) {
+      const int square = move.squares[serverSeat];
+      CObjectPlayer* piece = pieceOf(serverSeat);
       if (!piece || !squareAt(square)) continue;
       piece->m_syncPos = square;
-      piece->PLAYER_FORCEMOVE(kFirstMoveMs + kBetweenMovesMs * seat, scene_, square, CObjectPlayer::kFly);
+      piece->PLAYER_FORCEMOVE(kFirstMoveMs + kBetweenMovesMs * serverSeat, scene_, square, CObjectPlayer::kFly);
       toIsland |= square == map_.islandSquare;
     }
     if (toIsland) squareAt(map_.islandSquare)->BLOCK_EFFECT_ISLAND(kIslandEffectMs, scene_);
   }
 
   bool onFreeBuildOffer(const SScFreeBuildOffer& offer) {
-    if (!isSeat(offer.seat)) return refuse();
-    if (isMe(offer.seat)) {
-      offerFreeBuild(offer.seat);
+    if (!hasClientSeat(offer.serverSeat)) return refuse();
+    if (isMe(offer.serverSeat)) {
+      offerFreeBuild(offer.serverSeat);
     } else {
-      playEffect(Sound::Arrive);
+      playEffect(SE::Arrive);
     }
     return true;
   }
 
   bool onBuildOffer(const SScBuildOffer& offer) {
     const CObjectBlock* square = squareAt(offer.square);
-    if (!square || !pieceOf(offer.seat)) return refuse();
-    if (isMe(offer.seat)) {
+    if (!square || !pieceOf(offer.serverSeat)) return refuse();
+    if (isMe(offer.serverSeat)) {
       board_.BOARD_POP_STRUCT_ASK(0, scene_, offer.square);
       showBuildTip(square->getStructInfo());
     } else {
-      showBubble(offer.seat, Bubble::Building, kUntilReplaced);
-      playEffect(Sound::Arrive);
+      showBubble(offer.serverSeat, Bubble::Building, kUntilReplaced);
+      playEffect(SE::Arrive);
     }
     return true;
   }
 
   bool onIslandOffer(const SScIslandOffer& offer) {
-    CObjectPlayer* piece = pieceOf(offer.seat);
+    CObjectPlayer* piece = pieceOf(offer.serverSeat);
     if (!piece) return refuse();
-    if (isMe(offer.seat)) {
+    if (isMe(offer.serverSeat)) {
       board_.BOARD_POP_ISLAND_CHARGE_CHOOSE(0, scene_);
       piece->PLAYER_ISLAND_ALARM(0, scene_, offer.turnsLeft);
     } else {
-      showBubble(offer.seat, Bubble::PlanningEscape, kUntilReplaced);
+      showBubble(offer.serverSeat, Bubble::PlanningEscape, kUntilReplaced);
     }
     return true;
   }
 
   void onPieceNotice(const SScPieceNotice& notice) {
-    if (!isMe(notice.seat)) showBubble(notice.seat, Bubble::LeavingIsland, kBubbleMs);
+    if (!isMe(notice.serverSeat)) showBubble(notice.serverSeat, Bubble::LeavingIsland, kBubbleMs);
   }
 
   bool onTravelOffer(const SScTravelOffer& offer) {
-    if (!isSeat(offer.seat)) return refuse();
-    if (isMe(offer.seat)) {
+    if (!hasClientSeat(offer.serverSeat)) return refuse();
+    if (isMe(offer.serverSeat)) {
       offerDestinations();
     } else {
-      showBubble(offer.seat, Bubble::ChoosingDestination, kUntilReplaced);
+      showBubble(offer.serverSeat, Bubble::ChoosingDestination, kUntilReplaced);
     }
     board_.BOARD_STOP_TIMER(0, scene_);
-    showLuckyItem(offer.seat, offer.luckySkillId);
+    showLuckyItem(offer.serverSeat, offer.luckySkillId);
     return true;
   }
 
   bool onTravelResult(const SScTravelResult& result) {
     constexpr int kShipLeavesMs = 400;
     const bool declined = result.square == kNoSquare;
-    if (!isSeat(result.seat) || (!declined && !squareAt(result.square))) return refuse();
+    if (!hasClientSeat(result.serverSeat) || (!declined && !squareAt(result.square))) return refuse();
     CObjectBlock* port = squareAt(map_.worldTourSquare);
     if (!declined) {
       board_.BOARD_ARRIVAL_MARK(0, scene_, result.square, true);
@@ -96,12 +94,12 @@ class ArrivalMessages : public BoardHandler {
 
   bool onTakeoverOffer(const SScTakeoverOffer& offer) {
     constexpr int kOthersBubbleMs = 2000;
-    const CObjectBlock* square = squareUnder(offer.seat);
+    const CObjectBlock* square = squareUnder(offer.serverSeat);
     if (!square) return refuse();
-    if (isMe(offer.seat)) {
+    if (isMe(offer.serverSeat)) {
       offerTakeover(*square);
     } else {
-      showBubble(offer.seat, Bubble::ConsideringTakeover, kBubbleMs, kOthersBubbleMs);
+      showBubble(offer.serverSeat, Bubble::ConsideringTakeover, kBubbleMs, kOthersBubbleMs);
     }
     return true;
   }
@@ -132,13 +130,13 @@ class ArrivalMessages : public BoardHandler {
       square->changeState(square->getIndex() == map_.worldTourSquare ? SquareState::Dimmed : SquareState::TourPick);
     }
     board_.BOARD_SELECT_TOUR_NOTICE(0, scene_);
-    playVoice(Sound::WorldTour, Sound::SpaceWorldTour);
+    playVoice(SE::WorldTour, SE::SpaceWorldTour);
     board_.BOARD_DEFAULT_FOCUS(0, scene_);
   }
 
   static int piecesOn(const CObjectBlock* square) {
     int count = 0;
-    for (int seat = 0; seat < kMaxSeats; ++seat) count += squareUnder(seat) == square;
+    for (int serverSeat = 0; serverSeat < kMaxSeats; ++serverSeat) count += squareUnder(serverSeat) == square;
     return count;
   }
 

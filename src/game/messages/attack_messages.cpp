@@ -62,17 +62,18 @@ class AttackMessages : public BoardHandler {
   bool onCityExchange(const SScCityExchange& swap) {
     CObjectBlock* first = squareFor(swap.firstSquare, swap.firstState);
     CObjectBlock* second = squareFor(swap.secondSquare, swap.secondState);
-    if (!first || !second || !isSeat(swap.firstSeat) || !isSeat(swap.secondSeat)) return refuse();
-    handOver(*first, swap.firstState, swap.firstSeat);
-    handOver(*second, swap.secondState, swap.secondSeat);
-    showDeed(DeedKind::Change, swap.firstSeat, swap.secondSeat, swap.firstSquare);
-    showDeed(DeedKind::Change, swap.secondSeat, swap.firstSeat, swap.secondSquare);
+    if (!first || !second || !hasClientSeat(swap.firstServerSeat) || !hasClientSeat(swap.secondServerSeat))
+      return refuse();
+    handOver(*first, swap.firstState, swap.firstServerSeat);
+    handOver(*second, swap.secondState, swap.secondServerSeat);
+    showDeed(DeedKind::Change, swap.firstServerSeat, swap.secondServerSeat, swap.firstSquare);
+    showDeed(DeedKind::Change, swap.secondServerSeat, swap.firstServerSeat, swap.secondSquare);
     return true;
   }
 
   bool onCityTransfer(const SScCityTransfer& gift) {
     CObjectBlock* square = squareFor(gift.square, gift.state);
-    if (!square || !isSeat(gift.newOwner)) return refuse();
+    if (!square || !hasClientSeat(gift.newOwner)) return refuse();
     showDeed(DeedKind::Give, square->getStructInfo().owner, gift.state.owner, gift.square);
     handOver(*square, gift.state, gift.newOwner);
     board_.endTransferPick();
@@ -82,8 +83,9 @@ class AttackMessages : public BoardHandler {
  private:
   template <MessageId Id>
   static bool canApply(const AreaAttack<Id>& attack) {
-    const auto fits = [&](int index) { return isSound(attack.squares[index].state); };
-    return isSeat(attack.attacker) && isSeat(attack.owner) && std::ranges::all_of(squaresHitBy(attack), fits);
+    const auto fits = [&](int index) { return hasValidOwner(attack.squares[index].state); };
+    return hasClientSeat(attack.attacker) && hasClientSeat(attack.owner) &&
+           std::ranges::all_of(squaresHitBy(attack), fits);
   }
 
   template <MessageId Id>

@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "game/popups/easy_mode_info_popup.h"
+#include "rules/room_rules.h"
 #include "rules/skill_manager.h"
 #include "shell/scene_manager.h"
 #include "state/inventory.h"
@@ -27,16 +28,18 @@ bool refuseMessage(MessageId id) {
 
 bool isAmount(WireAmount money) { return std::abs(money) < WireAmount::kLimit; }
 
-bool isSound(const stSTRUCT_INFO& state) { return !state.owned || global().GetPNum_ByServPN(state.owner) != kNoSeat; }
+bool hasValidOwner(const stSTRUCT_INFO& state) {
+  return !state.owned || global().GetPNum_ByServPN(state.owner) != kNoSeat;
+}
 
-bool areSound(std::span<const stSTRUCT_INFO> states, const std::vector<CObjectBlock*>& squares) {
+bool haveValidOwners(std::span<const stSTRUCT_INFO> states, const std::vector<CObjectBlock*>& squares) {
   return std::ranges::all_of(squares, [&](const CObjectBlock* square) {
-    return square->getIndex() < std::ssize(states) && isSound(states[square->getIndex()]);
+    return square->getIndex() < std::ssize(states) && hasValidOwner(states[square->getIndex()]);
   });
 }
 
 CObjectBlock* BoardHandler::squareFor(int index, const stSTRUCT_INFO& state) {
-  return isSound(state) ? squareAt(index) : nullptr;
+  return hasValidOwner(state) ? squareAt(index) : nullptr;
 }
 
 CObjectBlock* BoardHandler::squareUnder(int serverSeat) {
@@ -77,7 +80,7 @@ void BoardHandler::grieve(int serverSeat, int delay) const {
   if (CObjectPlayer* piece = pieceOf(serverSeat)) piece->PLAYER_ACTIVITY_FAIL(delay, scene_);
 }
 
-void BoardHandler::playVoice(Sound usual, Sound inSpace) { playEffect(room().mapKind == kSpaceMap ? inSpace : usual); }
+void BoardHandler::playVoice(SE usual, SE inSpace) { playEffect(room().mapKind == kSpaceMap ? inSpace : usual); }
 
 void BoardHandler::showTip(GUIDETYPE tip) { cEasyModeInfoPopup::ShowEasyModeInfoPopup(tip); }
 

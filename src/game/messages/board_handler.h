@@ -1,7 +1,7 @@
 // What the handlers of the board's messages share. Each topic is a class of its own file, made for one message.
 //
-// A handler checks its whole record before it changes anything, and returns false to drop the message. The seats in
-// records are the server's, and so are those that these helpers take.
+// A handler checks its whole record before it changes anything, and returns refuse() to drop the message. A plain
+// false means that it was applied as far as it applies, but does not release a tutorial that waits.
 #pragma once
 
 #include "board/bubbles.h"
@@ -25,9 +25,9 @@ bool refuseMessage(MessageId id);
 // No game reaches the limit, so whatever reads as that was a wild number.
 bool isAmount(WireAmount money);
 // Free, or owned by a seat.
-bool isSound(const stSTRUCT_INFO& state);
+bool hasValidOwner(const stSTRUCT_INFO& state);
 // The same for the entries of these squares. A message lists more squares than a board has, or than it changes.
-bool areSound(std::span<const stSTRUCT_INFO> states, const std::vector<CObjectBlock*>& squares);
+bool haveValidOwners(std::span<const stSTRUCT_INFO> states, const std::vector<CObjectBlock*>& squares);
 
 class BoardHandler {
  public:
@@ -38,8 +38,8 @@ class BoardHandler {
   static constexpr int kUntilReplaced = 0;
 
   bool refuse() const { return refuseMessage(id_); }
-  static bool isSeat(int serverSeat) { return seatOf(serverSeat) != kNoSeat; }
-  // The square that is to take `state`; null when there is none, or the state is not sound.
+  static bool hasClientSeat(int serverSeat) { return seatOf(serverSeat) != kNoSeat; }
+  // The square that is to take `state`; null when there is none, or the state has no valid owner.
   static CObjectBlock* squareFor(int index, const stSTRUCT_INFO& state);
 
   static int seatOf(int serverSeat) { return global().GetPNum_ByServPN(serverSeat); }
@@ -65,7 +65,7 @@ class BoardHandler {
   void grieve(int serverSeat, int delay = 0) const;
 
   // The space map has an announcer of its own.
-  static void playVoice(Sound usual, Sound inSpace);
+  static void playVoice(SE usual, SE inSpace);
   static void showTip(GUIDETYPE tip);
   static void showTipInEasyMode(GUIDETYPE tip);
 

@@ -28,36 +28,36 @@ class CardMessages : public BoardHandler {
   using BoardHandler::BoardHandler;
 
   bool onCardOpened(const SScChanceCardOpened& draw) {
-    if (!isSeat(draw.seat) || !isCard(draw.card)) return refuse();
+    if (!hasClientSeat(draw.serverSeat) || !isCard(draw.card)) return refuse();
     const bool byItem = draw.showsEffect || effectOfSkill(draw.luckySkillId) == SkillEffect::GoldChanceCard;
     board_.BOARD_DEFAULT_FOCUS(0, scene_);
-    board_.BOARD_POP_CHANCECARD_OPEN(0, scene_, Tag(draw.card), !isMe(draw.seat), byItem);
-    if (isMe(draw.seat)) showTipInEasyMode(GUIDETYPE::ChanceCard);
-    showLuckyItem(draw.seat, draw.luckySkillId);
+    board_.BOARD_POP_CHANCECARD_OPEN(0, scene_, Tag(draw.card), !isMe(draw.serverSeat), byItem);
+    if (isMe(draw.serverSeat)) showTipInEasyMode(GUIDETYPE::ChanceCard);
+    showLuckyItem(draw.serverSeat, draw.luckySkillId);
     return true;
   }
 
   bool onHeldCardChanged(const SScHeldCardChanged& change) {
-    if (!isSeat(change.seat) || !isCard(+change.card)) return refuse();
-    playerOf(change.seat)->state.heldCard = change.card;
+    if (!hasClientSeat(change.serverSeat) || !isCard(+change.card)) return refuse();
+    playerOf(change.serverSeat)->state.heldCard = change.card;
     return true;
   }
 
   bool onDefenceOffer(const SScDefenceOffer& offer) {
-    if (!isSeat(offer.seat) || !squareAt(offer.square) || !isAmount(offer.toll)) return refuse();
-    if (!isMe(offer.seat)) return true;
+    if (!hasClientSeat(offer.serverSeat) || !squareAt(offer.square) || !isAmount(offer.toll)) return refuse();
+    if (!isMe(offer.serverSeat)) return true;
     if (offer.question == DefenceQuestion::Toll) offerTollDefence(offer);
     if (offer.question == DefenceQuestion::Attack) {
-      board_.BOARD_POP_ATTACK_DEFENCE(0, scene_, offer.seat, Tag(offer.card), offer.square, Tag(offer.attack));
+      board_.BOARD_POP_ATTACK_DEFENCE(0, scene_, offer.serverSeat, Tag(offer.card), offer.square, Tag(offer.attack));
     }
     return true;
   }
 
   bool onCardUsed(const SScChanceCardUsed& use) {
     constexpr int kAfterAttackMs = 300;
-    if (!isSeat(use.seat)) return refuse();
-    playerOf(use.seat)->ChanceCardDel(Tag(use.card));
-    if (pieceOf(use.seat) && use.luckySkillId > 0) {
+    if (!hasClientSeat(use.serverSeat)) return refuse();
+    playerOf(use.serverSeat)->ChanceCardDel(Tag(use.card));
+    if (pieceOf(use.serverSeat) && use.luckySkillId > 0) {
       showItemInPlaceOfCard(use);
       return false;
     }
@@ -68,51 +68,51 @@ class CardMessages : public BoardHandler {
   }
 
   bool onTargetOffer(const SScCardTargetOffer& offer) {
-    if (!isSeat(offer.seat) || !isCard(offer.card)) return refuse();
-    if (isMe(offer.seat)) {
+    if (!hasClientSeat(offer.serverSeat) || !isCard(offer.card)) return refuse();
+    if (isMe(offer.serverSeat)) {
       board_.BOARD_DEFAULT_FOCUS(0, scene_);
-      for (CObjectBlock* square : inGame().squares()) offerTarget(*square, offer.seat, offer.card);
+      for (CObjectBlock* square : inGame().squares()) offerTarget(*square, offer.serverSeat, offer.card);
       openTargetNotice(offer.card);
     } else {
-      showBubble(offer.seat, bubbleWhileAiming(offer.card), kUntilReplaced);
+      showBubble(offer.serverSeat, bubbleWhileAiming(offer.card), kUntilReplaced);
     }
     return true;
   }
 
   bool onBuffsChanged(const SScBuffsChanged& change) {
-    if (!isSeat(change.seat)) return refuse();
-    const SeatBuffs old = std::exchange(playerOf(change.seat)->state.buffs, change.buffs);
-    if (CObjectPlayer* piece = pieceOf(change.seat)) showBuffs(*piece, old, change.buffs);
-    showLuckyItem(change.seat, change.buffs.luckySkillId);
+    if (!hasClientSeat(change.serverSeat)) return refuse();
+    const SeatBuffs old = std::exchange(playerOf(change.serverSeat)->state.buffs, change.buffs);
+    if (CObjectPlayer* piece = pieceOf(change.serverSeat)) showBuffs(*piece, old, change.buffs);
+    showLuckyItem(change.serverSeat, change.buffs.luckySkillId);
     return true;
   }
 
  private:
   void offerTollDefence(const SScDefenceOffer& offer) {
     if (offer.toll == 0) return scene_->NET_KEEP_CHANCE_CARD_USE(0, scene_, Tag(offer.card), false);
-    board_.BOARD_POP_TOLL_DEFENCE(0, scene_, offer.seat, Tag(offer.card), offer.square, offer.toll);
-    playEffect(Sound::CardOffer);
+    board_.BOARD_POP_TOLL_DEFENCE(0, scene_, offer.serverSeat, Tag(offer.card), offer.square, offer.toll);
+    playEffect(SE::CardOffer);
   }
 
   void showItemInPlaceOfCard(const SScChanceCardUsed& use) {
     const std::optional<SkillEffect> effect = effectOfSkill(use.luckySkillId);
     if (!effect) return;
     if (effect == SkillEffect::PierceDefence) {
-      pieceOf(use.seat)->m_bLuckyCardUse = true;
-      return showLuckyItem(use.otherSeat, use.luckySkillId);
+      pieceOf(use.serverSeat)->luckyItemSpendsCard = true;
+      return showLuckyItem(use.otherServerSeat, use.luckySkillId);
     }
     if (effect == SkillEffect::BlockAttack) showIcon(use.square, CardIcon::Shield);
-    showLuckyItem(use.seat, use.luckySkillId);
+    showLuckyItem(use.serverSeat, use.luckySkillId);
   }
 
   void showUsedCard(const SScChanceCardUsed& use, int delay) {
     CObjectBlock* square = squareAt(use.square);
-    const bool byOther = pieceOf(use.seat) && !isMe(use.seat);
+    const bool byOther = pieceOf(use.serverSeat) && !isMe(use.serverSeat);
     const int iconDelay = delay + kCardIconDelayMs;
     switch (use.card) {
       case ChanceCard::Escape:
         if (byOther && CSceneGame::getRgnPosType(use.square) == SquareType::Island) {
-          showBubble(use.seat, Bubble::LeavingIsland, kBubbleMs);
+          showBubble(use.serverSeat, Bubble::LeavingIsland, kBubbleMs);
         }
         break;
       case ChanceCard::Shield:
@@ -125,14 +125,14 @@ class CardMessages : public BoardHandler {
         break;
       case ChanceCard::HalfToll:
         showIcon(use.square, CardIcon::HalfToll, iconDelay);
-        if (byOther) showBubble(use.seat, Bubble::TollHalved, kUntilReplaced, iconDelay);
+        if (byOther) showBubble(use.serverSeat, Bubble::TollHalved, kUntilReplaced, iconDelay);
         break;
       default: break;
     }
   }
 
   void announceAngel(const SScChanceCardUsed& use, int delay) {
-    if (use.attack == ChanceCard::None) return showBubble(use.seat, Bubble::AngelPaysToll, kBubbleMs, delay);
+    if (use.attack == ChanceCard::None) return showBubble(use.serverSeat, Bubble::AngelPaysToll, kBubbleMs, delay);
     if (CObjectBlock* square = squareAt(use.square)) square->BLOCK_ALARM(delay, scene_, Bubble::AngelGuards, kBubbleMs);
   }
 
@@ -156,7 +156,7 @@ class CardMessages : public BoardHandler {
       board_.BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_TRANSFER(0, scene_, kFirstPick);
     } else {
       if (iconOfAttack(card)) board_.BOARD_POP_CHANCECARD_NOTICE_BLOCK_SELECT(0, scene_, Tag(card), kFirstPick);
-      playVoice(Sound::AttackCard, Sound::SpaceAttackCard);
+      playVoice(SE::AttackCard, SE::SpaceAttackCard);
     }
   }
 

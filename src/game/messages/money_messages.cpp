@@ -15,7 +15,6 @@
 namespace quenza {
 namespace {
 
-constexpr double kPerMille = 1000;
 constexpr int kTollVoiceCount = 2;
 constexpr int kBankruptVoiceCount = 3;
 
@@ -45,12 +44,12 @@ class MoneyMessages : public BoardHandler {
   }
 
   bool onMoneyState(const SScUserMoneyState& money) {
-    cPlayer* player = playerOf(money.seat);
+    cPlayer* player = playerOf(money.serverSeat);
     if (!player || !isAmount(money.cash) || !isAmount(money.bankMoney) || !isAmount(money.change) ||
         !isAmount(money.salary) || !isAmount(money.prizeMoney)) {
       return refuse();
     }
-    showLuckyItem(money.seat, money.luckySkillId);
+    showLuckyItem(money.serverSeat, money.luckySkillId);
     player->state.accumulatedTotal += money.change;
     player->state.cash = money.cash;
     player->user.bankMoney = money.bankMoney;
@@ -71,45 +70,45 @@ class MoneyMessages : public BoardHandler {
   }
 
   bool onTaxDue(const SScTaxDue& due) {
-    if (!pieceOf(due.seat) || !isAmount(due.estate)) return refuse();
-    if (isMe(due.seat)) askForTax(due);
-    showLuckyItem(due.seat, due.luckySkillId);
+    if (!pieceOf(due.serverSeat) || !isAmount(due.estate)) return refuse();
+    if (isMe(due.serverSeat)) askForTax(due);
+    showLuckyItem(due.serverSeat, due.luckySkillId);
     if (due.luckySkillId > 0) showIcon(map_.taxSquare, CardIcon::Shield);
     return true;
   }
 
   bool onSellOffer(const SScSellOffer& offer) {
-    if (!pieceOf(offer.seat) || !isAmount(offer.debt) || !isAmount(offer.loanPrice)) return refuse();
-    const int64_t shortfall = offer.debt - playerOf(offer.seat)->state.cash;
+    if (!pieceOf(offer.serverSeat) || !isAmount(offer.debt) || !isAmount(offer.loanPrice)) return refuse();
+    const int64_t shortfall = offer.debt - playerOf(offer.serverSeat)->state.cash;
     board_.setLoanOffer({offer.loansLeft, shortfall, offer.loanPrice, offer.luckySkillId});
-    if (isMe(offer.seat)) {
-      board_.BOARD_POP_MUST_SELL_FOR_TOLL(0, scene_, offer.seat, shortfall, offer.loansLeft);
+    if (isMe(offer.serverSeat)) {
+      board_.BOARD_POP_MUST_SELL_FOR_TOLL(0, scene_, offer.serverSeat, shortfall, offer.loansLeft);
     } else {
-      showBubble(offer.seat, Bubble::RaisingMoney, kBubbleMs);
+      showBubble(offer.serverSeat, Bubble::RaisingMoney, kBubbleMs);
     }
-    showLuckyItem(offer.seat, offer.luckySkillId);
+    showLuckyItem(offer.serverSeat, offer.luckySkillId);
     return true;
   }
 
   bool onBankruptcy(const SScBankruptcy& bankruptcy) {
     constexpr int kCollapseMs = 2000;
-    CObjectPlayer* piece = pieceOf(bankruptcy.seat);
+    CObjectPlayer* piece = pieceOf(bankruptcy.serverSeat);
     if (!piece) return refuse();
     piece->PLAYER_BANKRUPT(kCollapseMs, scene_);
-    playerOf(bankruptcy.seat)->state.cash = 0;
-    if (CUIHud* panel = board_.getHud(seatOf(bankruptcy.seat))) retirePanel(*panel);
-    if (isMe(bankruptcy.seat)) playEffect(Sound::Bankrupt1 + clientRandom().below(kBankruptVoiceCount));
+    playerOf(bankruptcy.serverSeat)->state.cash = 0;
+    if (CUIHud* panel = board_.getHud(seatOf(bankruptcy.serverSeat))) retirePanel(*panel);
+    if (isMe(bankruptcy.serverSeat)) playEffect(SE::Bankrupt1 + clientRandom().below(kBankruptVoiceCount));
     board_.BOARD_DEFAULT_FOCUS(0, scene_);
     return true;
   }
 
   bool onAutoPlayChanged(const SScAutoPlayChanged& change) {
-    cPlayer* player = playerOf(change.seat);
+    cPlayer* player = playerOf(change.serverSeat);
     if (!player) return refuse();
     player->state.autoPlay = change.mode;
     if (scene_->getGameOver()) return false;
-    if (CUIHud* panel = board_.getHud(seatOf(change.seat))) panel->setAutoPlayer(change.mode);
-    if (isMe(change.seat) && change.mode != AutoPlayMode::Off) {
+    if (CUIHud* panel = board_.getHud(seatOf(change.serverSeat))) panel->setAutoPlayer(change.mode);
+    if (isMe(change.serverSeat) && change.mode != AutoPlayMode::Off) {
       scene_->removeChildByFrontBitTag(GameLayer::Decision);
       board_.removeChildByFrontBitTag(GameLayer::Decision);
     }
@@ -117,7 +116,7 @@ class MoneyMessages : public BoardHandler {
   }
 
   bool onDiceItemUsed(const SScDiceItemUsed& use) {
-    if (!isMe(use.seat)) return true;
+    if (!isMe(use.serverSeat)) return true;
     if (use.kind != DiceItemKind::Odd && use.kind != DiceItemKind::Even) return refuse();
     myUser().clovers = use.clovers;
     myPlayer().state.oddEvenUses = use.usesLeft;
@@ -127,7 +126,7 @@ class MoneyMessages : public BoardHandler {
 
  private:
   void applyLuckyItem(const SScPlayMoneyState& move) {
-    CObjectPlayer* piece = pieceOf(move.luckySeat);
+    CObjectPlayer* piece = pieceOf(move.luckyServerSeat);
     const std::optional<SkillEffect> effect = effectOfSkill(move.luckySkillId);
     if (!piece || !effect) return;
     if (effect == SkillEffect::IslandAllowance) {  // shown when the piece has landed
@@ -135,7 +134,7 @@ class MoneyMessages : public BoardHandler {
       piece->m_luckyValue = move.amount;
       return;
     }
-    showLuckyItem(move.luckySeat, move.luckySkillId);
+    showLuckyItem(move.luckyServerSeat, move.luckySkillId);
     if (effect == SkillEffect::TaxExemption) showIcon(piece->m_curPos, CardIcon::Shield);
     if (effect == SkillEffect::PrizeBonus) {
       global().getEtcRoomInfo()->prizeMoney += move.amount;
@@ -146,10 +145,10 @@ class MoneyMessages : public BoardHandler {
   void announceToll(const SScPlayMoneyState& move) {
     CObjectBlock* square = squareUnder(move.payer);
     if (square && move.amount != 0) square->BLOCK_EFFECT_TOLLS(0, scene_, seatOf(move.payer), move.amount);
-    if (isMe(move.payer)) playEffect(Sound::TollPaid);
+    if (isMe(move.payer)) playEffect(SE::TollPaid);
     if (!isMe(move.payee)) return;
     const bool big = move.amount > global().getRgnInfo()->GetWithdrawInitMoney(room().stake) / 2;
-    playEffect(big ? Sound::TollReceivedBig : Sound::TollReceived1 + clientRandom().below(kTollVoiceCount));
+    playEffect(big ? SE::TollReceivedBig : SE::TollReceived1 + clientRandom().below(kTollVoiceCount));
   }
 
   static bool changesNothing(const SScPlayMoneyState& move) {
@@ -173,20 +172,20 @@ class MoneyMessages : public BoardHandler {
   }
 
   void prepareSalary(const SScUserMoneyState& money) {
-    if (CObjectPlayer* piece = pieceOf(money.seat); piece && money.showsSalary) {
+    if (CObjectPlayer* piece = pieceOf(money.serverSeat); piece && money.showsSalary) {
       piece->PLAYER_READY_SALARY_MONEY(scene_, money);
       ++piece->m_roundCount;
     }
     CUIHud* panel = board_.getHud(kMySeat);
-    if (panel && money.boosterUsed && isMe(money.seat)) panel->playEffectSalaryBooster();
+    if (panel && money.boosterUsed && isMe(money.serverSeat)) panel->playEffectSalaryBooster();
   }
 
   void askForTax(const SScTaxDue& due) {
     if (due.luckySkillId != 0) return scene_->NET_TAX_CHECK(0, nullptr);
-    const int ability = CObjectBoard::GetApplyAbility(Ability::SaleBonus, kMySeat);
+    const int ability = CObjectBoard::GetApplyAbility(Ability::FeeDiscount, kMySeat);
     const double rate = global().getRgnInfo()->GetTaxRate(room().stake);
     const auto tax = static_cast<int64_t>(static_cast<double>(due.estate) * rate);
-    const auto payable = static_cast<int64_t>(static_cast<double>(tax) * (kPerMille - ability) / kPerMille);
+    const auto payable = static_cast<int64_t>(static_cast<double>(tax) * (double{kPerMille} - ability) / kPerMille);
     board_.BOARD_POP_TAX(0, scene_, myPlayer().state.cash, tax, tax - payable);
   }
 

@@ -6,6 +6,7 @@
 #include "game/messages/board_handler.h"
 #include "game/messages/end_threat.h"
 #include "protocol/game/notice_records.h"
+#include "rules/room_rules.h"
 #include "shell/scene_manager.h"
 #include "widgets/sprite_act.h"
 
@@ -57,21 +58,21 @@ class NoticeMessages : public BoardHandler {
 
   void onNotice(const SScGameNotice& notice) {
     switch (notice.reason) {
-      case NoticeReason::NoMoney: return showBubble(notice.seat, Bubble::NoMoney, kBubbleMs);
-      case NoticeReason::NoMoneyToBet: return showBubble(notice.seat, Bubble::NoMoneyToBet, kBubbleMs);
+      case NoticeReason::NoMoney: return showBubble(notice.serverSeat, Bubble::NoMoney, kBubbleMs);
+      case NoticeReason::NoMoneyToBet: return showBubble(notice.serverSeat, Bubble::NoMoneyToBet, kBubbleMs);
       case NoticeReason::NoOlympicHost: return board_.BOARD_POP_CHANCECARD_NOTICE(0, scene_, "popNoCityMoveOlympic");
       case NoticeReason::ThirdDouble:
-        if (isMe(notice.seat)) board_.BOARD_POP_NOTICE(0, scene_, "popTripleBouble");
+        if (isMe(notice.serverSeat)) board_.BOARD_POP_NOTICE(0, scene_, "popTripleBouble");
         return;
-      default: return showPopupOrBubble(notice.seat, notice.reason);
+      default: return showPopupOrBubble(notice.serverSeat, notice.reason);
     }
   }
 
   bool onEndThreat(const SScEndThreat& warning) {
-    if (!isSeat(warning.seat) || !squareAt(warning.square)) return refuse();
+    if (!hasClientSeat(warning.serverSeat) || !squareAt(warning.square)) return refuse();
     if (scene_->getInVisibleProcess()) return false;
-    const auto threat = findEndThreat(boardAsSeenBy(seatOf(warning.seat)), map_.side, warning.square);
-    if (threat) showThreat(*threat, isMe(warning.seat));
+    const auto threat = findEndThreat(boardAsSeenBy(seatOf(warning.serverSeat)), map_.side, warning.square);
+    if (threat) showThreat(*threat, isMe(warning.serverSeat));
     return true;
   }
 

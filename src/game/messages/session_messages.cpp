@@ -21,9 +21,9 @@ constexpr int64_t kNoMaster = -1;
 // Without the rules of its map and stake, the game would be an empty screen with no way out.
 bool canBePlayed(const RoomSnapshot& start) {
   const CRgnInfo* rules = global().getRgnInfo();
-  for (int seat = 0; seat < kMaxSeats; ++seat) {
-    const SeatState& state = start.seats[seat];
-    if (!start.users[seat].empty() && !(isAmount(state.cash) && isAmount(state.accumulatedTotal))) return false;
+  for (int serverSeat = 0; serverSeat < kMaxSeats; ++serverSeat) {
+    const SeatState& state = start.seats[serverSeat];
+    if (!start.users[serverSeat].empty() && !(isAmount(state.cash) && isAmount(state.accumulatedTotal))) return false;
   }
   return rules && rules->square(start.room.mapKind, start.room.stake, 0) && isAmount(start.extra.prizeMoney);
 }
@@ -101,9 +101,9 @@ class SessionMessages {
 
   bool onGameStart(const SScGameStart& start) {
     if (!canBePlayed(start)) return refuseMessage(start.kId);
-    const int myServerSeat = start.seatOf(myUser().uid);
+    const int myServerSeat = start.serverSeatOf(myUser().uid);
     myPlayer().state.status = 0;
-    if (myServerSeat == kNoSeat || start.seatOf(start.room.masterUid) == kNoSeat) {
+    if (myServerSeat == kNoSeat || start.serverSeatOf(start.room.masterUid) == kNoSeat) {
       cNet::sharedClass()->SendCS_ASK_OUTROOM();
       global().setMasterPlayerUID(kNoMaster);
       return false;
@@ -132,7 +132,7 @@ class SessionMessages {
 
   bool onGameState(const SScGameState& state) {
     if (!board()) return false;
-    if (!areSound(state.squares, inGame().squares())) return refuseMessage(state.kId);
+    if (!haveValidOwners(state.squares, inGame().squares())) return refuseMessage(state.kId);
     for (CObjectBlock* square : inGame().squares()) {
       square->setStructInfo(state.squares.at(square->getIndex()));
       square->refresh();
@@ -148,7 +148,7 @@ class SessionMessages {
     scene_.NET_AUTOPLAY(0, &scene_, AutoPlayMode::On);
     board()->BOARD_POP_AUTOPLAY(0, &scene_);
     global().setBeforeExp(myUser().experience);
-    board()->setNowTurnPNum(global().GetPNum_ByServPN(state.turnSeat));
+    board()->setNowTurnPNum(global().GetPNum_ByServPN(state.turnServerSeat));
     board()->BOARD_DECIDED_PLAY_TURN_ANI_END(0, &scene_);
     return true;
   }

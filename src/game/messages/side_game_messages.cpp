@@ -23,32 +23,32 @@ class SideGameMessages : public BoardHandler {
   using BoardHandler::BoardHandler;
 
   bool onBonusGameStart(const SScBettingMacau& start) {
-    if (!isSeat(start.seat)) return refuse();
+    if (!hasClientSeat(start.serverSeat)) return refuse();
     scene_->removeChildByFrontBitTag(GameLayer::BonusGame);
     if (scene_->getInVisibleProcess()) return false;
     if (BonusGame* game = createBonusGame(room().mapKind)) {
       game->InitBonusGame(start);
       scene_->addChildWithZorderTag(game, GameLayer::BonusGame, SideGame::Bonus);
     }
-    if (!isMe(start.seat)) showBubble(start.seat, Bubble::PlayingBonusGame, kBubbleMs);
+    if (!isMe(start.serverSeat)) showBubble(start.serverSeat, Bubble::PlayingBonusGame, kBubbleMs);
     showPendingTip();
     return true;
   }
 
   bool onBonusGameResult(const SScBettingMacauResult& result) {
-    if (!isSeat(result.seat) || !isAmount(result.gain)) return refuse();
+    if (!hasClientSeat(result.serverSeat) || !isAmount(result.gain)) return refuse();
     auto* game = running<BonusGame>(SideGame::Bonus);
     if (scene_->getInVisibleProcess()) {
       if (game) abandonBonusGame();
       return false;
     }
-    showLuckyItem(result.seat, result.luckySkillId);
+    showLuckyItem(result.serverSeat, result.luckySkillId);
     if (game) game->SetBettingResult(result);
     return true;
   }
 
   bool onDrawGameStart(const SScBokbulbokCardOpen& start) {
-    if (!isSeat(start.seat)) return refuse();
+    if (!hasClientSeat(start.serverSeat)) return refuse();
     if (scene_->getInVisibleProcess()) return false;
     if (cBokbulbok* game = cBokbulbok::node()) {
       game->InitBokbulbok(start);

@@ -3,6 +3,7 @@
 
 #include "game/messages/board_handler.h"
 #include "protocol/game/square_records.h"
+#include "rules/fixed_limits.h"
 
 namespace quenza {
 namespace {
@@ -41,8 +42,8 @@ class SquareMessages : public BoardHandler {
   bool onSquaresChanged(const SScSquaresChanged& change) {
     constexpr int kBetweenSquaresMs = 100;
     std::vector<CObjectBlock*> owned = inGame().squares();
-    std::erase_if(owned, [&](const CObjectBlock* square) { return !isOwnedBy(*square, change.seat); });
-    if (!isSeat(change.seat) || !areSound(change.squares, owned)) return refuse();
+    std::erase_if(owned, [&](const CObjectBlock* square) { return !isOwnedBy(*square, change.serverSeat); });
+    if (!hasClientSeat(change.serverSeat) || !haveValidOwners(change.squares, owned)) return refuse();
     int delay = 0;
     for (const CObjectBlock* square : owned) {
       scene_->changeStructMsg(square->getIndex(), change.squares.at(square->getIndex()), delay, StructMode::Replaced);
@@ -55,7 +56,7 @@ class SquareMessages : public BoardHandler {
   bool onTakenOver(const SScSquareTakenOver& deal) {
     constexpr int kRepaintMs = 400, kDeedMs = 600;
     CObjectBlock* square = squareAt(deal.square);
-    if (!square || !isSeat(deal.newOwner) || !isSeat(deal.oldOwner)) return refuse();
+    if (!square || !hasClientSeat(deal.newOwner) || !hasClientSeat(deal.oldOwner)) return refuse();
     board_.BOARD_CITY_DEED_PAPER_EFFECT(kDeedMs, scene_, DeedKind::Receipt, seatOf(deal.oldOwner),
                                         seatOf(deal.newOwner), deal.square);
     square->getStructInfo().owner = deal.newOwner;
@@ -66,14 +67,14 @@ class SquareMessages : public BoardHandler {
   }
 
   bool onBlackHoleOffer(const SScBlackHoleOffer& offer) {
-    if (!isSeat(offer.seat)) return refuse();
-    if (!isMe(offer.seat)) return true;
-    const CObjectBlock* mine = squareUnder(offer.seat);
+    if (!hasClientSeat(offer.serverSeat)) return refuse();
+    if (!isMe(offer.serverSeat)) return true;
+    const CObjectBlock* mine = squareUnder(offer.serverSeat);
     for (CObjectBlock* square : inGame().squares()) {
       square->changeState(square == mine ? SquareState::Dimmed : SquareState::BlackHolePick);
     }
     board_.BOARD_SELECT_BLACKHOLE_NOTICE(0, scene_);
-    playEffect(Sound::WorldTour);
+    playEffect(SE::WorldTour);
     board_.BOARD_DEFAULT_FOCUS(0, scene_);
     return true;
   }
@@ -92,10 +93,10 @@ class SquareMessages : public BoardHandler {
 
  private:
   static void announceTakeover(const SScSquareTakenOver& deal) {
-    playEffect(Sound::TakeOverConfirm);
-    if (isMe(deal.newOwner)) return playVoice(Sound::TakeOver1, Sound::SpaceTakeOver1);
-    if (isMe(deal.oldOwner)) return playVoice(Sound::TakeOver2, Sound::SpaceTakeOver2);
-    playVoice(Sound::TakenOver, Sound::SpaceTakeOver3);
+    playEffect(SE::TakeOverConfirm);
+    if (isMe(deal.newOwner)) return playVoice(SE::TakeOver1, SE::SpaceTakeOver1);
+    if (isMe(deal.oldOwner)) return playVoice(SE::TakeOver2, SE::SpaceTakeOver2);
+    playVoice(SE::TakenOver, SE::SpaceTakeOver3);
   }
 };
 

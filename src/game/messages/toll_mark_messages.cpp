@@ -25,16 +25,16 @@ class TollMarkMessages : public BoardHandler {
 
   bool onOlympicOffer(const SScOlympicOffer& offer) {
     constexpr int kStadiumOpensMs = 1000;
-    CObjectBlock* square = squareUnder(offer.seat);
+    CObjectBlock* square = squareUnder(offer.serverSeat);
     if (!square) return refuse();
     const bool atStadium = square->getIndex() == map_.olympicSquare;
     if (atStadium) square->BLOCK_EFFECT_OLYMPIC_BLOCK(0, scene_);
-    if (isMe(offer.seat)) {
+    if (isMe(offer.serverSeat)) {
       offerHosts(offer, atStadium ? kStadiumOpensMs : 0);
     } else {
-      showBubble(offer.seat, Bubble::ChoosingHost, kUntilReplaced);
+      showBubble(offer.serverSeat, Bubble::ChoosingHost, kUntilReplaced);
     }
-    showLuckyItem(offer.seat, offer.luckySkillId);
+    showLuckyItem(offer.serverSeat, offer.luckySkillId);
     return true;
   }
 
@@ -77,7 +77,7 @@ class TollMarkMessages : public BoardHandler {
       if (visits) board_.BOARD_BLOCK_FOCUS(i * step, scene_, square.getIndex(), kZoomMs, kZoomPercent);
     }
     board_.BOARD_DEFAULT_FOCUS(SScFestivals::kCount * step, scene_);
-    playEffect(Sound::BoardStart);
+    playEffect(SE::BoardStart);
     showTipInEasyMode(GUIDETYPE::Festival);
     scene_->setMapBGM();
     return true;
@@ -101,7 +101,7 @@ class TollMarkMessages : public BoardHandler {
 
   void offerHosts(const SScOlympicOffer& offer, int delay) {
     for (CObjectBlock* square : inGame().squares()) {
-      if (isOwnedBySideOf(*square, offer.seat)) {
+      if (isOwnedBySideOf(*square, offer.serverSeat)) {
         square->BLOCK_SELECT_OLYMPIC(delay, scene_);
       } else {
         square->BLOCK_DONT_TOUCH_ME(delay, scene_);

@@ -53,7 +53,7 @@ class TurnMessages : public BoardHandler {
   using BoardHandler::BoardHandler;
 
   void onTurnChange(const SScTurnChange& change) {
-    const int seat = seatOf(change.seat);
+    const int seat = seatOf(change.serverSeat);
     if (change.state != TurnState::OrderOffered && change.state != TurnState::OrderPicking) {
       restartTimers(change, seat);
       if (myPlayer().state.autoPlay == AutoPlayMode::On) scene_->removeLayers({GameLayer::Decision});
@@ -70,7 +70,7 @@ class TurnMessages : public BoardHandler {
   void onOrderCardsOffered(const SScOrderCardsOffered& offer) {
     const stETC_ROOM_INFO& extra = *global().getEtcRoomInfo();
     int first = kMaxSeats - 1;
-    while (first > 0 && extra.playOrder[first] != offer.firstSeat) --first;
+    while (first > 0 && extra.playOrder[first] != offer.firstServerSeat) --first;
     for (int place = 0; place < kMaxSeats; ++place) {
       const int seat = seatOf(extra.playOrder[(first + place) % kMaxSeats]);
       if (seat == kNoSeat) break;
@@ -79,17 +79,17 @@ class TurnMessages : public BoardHandler {
       piece->m_orderIndex = place;
       if (place == 0) scene_->getTurnMemory().firstSeat = seat;
     }
-    board_.BOARD_POP_DECISION_PLAY_TURN(0, scene_, room().playerCount, seatOf(offer.firstSeat));
+    board_.BOARD_POP_DECISION_PLAY_TURN(0, scene_, room().playerCount, seatOf(offer.firstServerSeat));
   }
 
   bool onOrderCardPicked(const SScOrderCardPicked& pick) {
-    if (!isSeat(pick.seat)) return refuse();
-    board_.BOARD_DECIDED_PLAY_TURN(0, scene_, seatOf(pick.seat), pick.card);
+    if (!hasClientSeat(pick.serverSeat)) return refuse();
+    board_.BOARD_DECIDED_PLAY_TURN(0, scene_, seatOf(pick.serverSeat), pick.card);
     return true;
   }
 
   void onTurnOwner(const SScTurnOwner& turn) {
-    const int seat = seatOf(turn.seat);
+    const int seat = seatOf(turn.serverSeat);
     board_.setNowTurnPNum(seat);
     if (board_.isPickingTransferTarget()) board_.endTransferPick();
     showClock(turn);
@@ -103,16 +103,16 @@ class TurnMessages : public BoardHandler {
   }
 
   void onThrowOffer(const SScThrowOffer& offer) {
-    CObjectPlayer* piece = pieceOf(offer.seat);
-    showLuckyItem(offer.seat, offer.luckySkillId);
+    CObjectPlayer* piece = pieceOf(offer.serverSeat);
+    showLuckyItem(offer.serverSeat, offer.luckySkillId);
     board_.setGameStarted(true);
-    if (isMe(offer.seat)) return offerMyThrow(offer, piece);
+    if (isMe(offer.serverSeat)) return offerMyThrow(offer, piece);
     board_.BOARD_INVISIBLE_DICE_BTN(0, scene_);
     if (piece && offer.afterDouble) piece->delAlarmMessage();
   }
 
   void onDiceResult(const SScDiceResult& result) {
-    const int seat = seatOf(result.seat);
+    const int seat = seatOf(result.serverSeat);
     CObjectPlayer* piece = pieceOnSeat(seat);
     if (piece) piece->PLAYER_ACTIVITY_DICE(0, scene_);
     board_.BOARD_STOP_TIMER(0, scene_);
@@ -121,7 +121,7 @@ class TurnMessages : public BoardHandler {
 
     board_.BOARD_DICE_THROW(0, scene_, result.steps[0], result.steps[1], seat, result.cardThrow);
     if (result.kind != ThrowKind::StaysOnIsland) {
-      const int square = piece ? destinationOf(result, piece->m_curPos, playerOf(result.seat)->state.buffs) : 0;
+      const int square = piece ? destinationOf(result, piece->m_curPos, playerOf(result.serverSeat)->state.buffs) : 0;
       board_.BOARD_ARRIVAL_MARK(kArrivalMarkDelay, scene_, square, true);
     }
     if (piece && isIsland(piece->m_curPos) && piece->m_islandTurns > 0) showIslandOutcome(result, *piece);
@@ -133,7 +133,7 @@ class TurnMessages : public BoardHandler {
   }
 
   bool onPieceMove(const SScPieceMove& move) {
-    CObjectPlayer* piece = pieceOf(move.seat);
+    CObjectPlayer* piece = pieceOf(move.serverSeat);
     CObjectBlock* destination = squareAt(move.square);
     if (!piece || !destination) return refuse();
     piece->m_syncPos = move.square;
@@ -146,12 +146,12 @@ class TurnMessages : public BoardHandler {
     }
     if (flies) board_.BOARD_ARRIVAL_MARK(0, scene_, move.square, true);
     piece->PLAYER_MOVE(delay, scene_, move.square, flies, move.reverse);
-    if (isMe(move.seat)) showArrivalTip(*destination);
+    if (isMe(move.serverSeat)) showArrivalTip(*destination);
     return true;
   }
 
   bool onForcedMove(const SScForcedMove& move) {
-    CObjectPlayer* piece = pieceOf(move.seat);
+    CObjectPlayer* piece = pieceOf(move.serverSeat);
     CObjectBlock* destination = squareAt(move.square);
     if (!piece || !destination) return refuse();
     piece->m_syncPos = move.square;
@@ -201,19 +201,19 @@ class TurnMessages : public BoardHandler {
     if (delay == 0) board_.BOARD_DEFAULT_FOCUS(0, scene_);
     if (seat != kMySeat) return;
     // The scene's own commands would go to the script in the tutorial, so only a sound that has to wait is one.
-    delay > 0 ? scene_->INGAME_PLAY_SOUND(delay, scene_, Sound::MyTurn) : playEffect(Sound::MyTurn);
+    delay > 0 ? scene_->INGAME_PLAY_SOUND(delay, scene_, SE::MyTurn) : playEffect(SE::MyTurn);
     board_.BOARD_POP_CHATTING_WARNING_MYTURN(delay, scene_);
   }
 
   void warnOfTheEnd(const SScTurnOwner& turn) {
     CSceneGame::TurnMemory& memory = scene_->getTurnMemory();
     const bool timeIsShort = turn.secondsLeft <= kWarningSeconds;
-    if (turn.turnsLeft <= kWarningTurns) warnOnce(memory.turnWarningShown, Sound::TurnLimit, "EndWarning_2");
-    if (timeIsShort) warnOnce(memory.timeWarningShown, Sound::TimeLimit, "EndWarning_1");
+    if (turn.turnsLeft <= kWarningTurns) warnOnce(memory.turnWarningShown, SE::TurnLimit, "EndWarning_2");
+    if (timeIsShort) warnOnce(memory.timeWarningShown, SE::TimeLimit, "EndWarning_1");
     if (turn.turnsLeft <= kHurryTurns || timeIsShort) scene_->playHurryMusic();
   }
 
-  void warnOnce(bool& shown, Sound sound, std::string_view effect) {
+  void warnOnce(bool& shown, SE sound, std::string_view effect) {
     if (std::exchange(shown, true)) return;
     playEffect(sound);
     scene_->playEndingEffect(kFinishWarningFile, effect, kWorldCenter);
@@ -225,7 +225,7 @@ class TurnMessages : public BoardHandler {
     if (delay == 0) board_.BOARD_DEFAULT_FOCUS(0, scene_);
     if (piece && offer.leftIsland) piece->PLAYER_ESCAPE_ISLAND_ALARM(0, scene_, false);
     if (piece && offer.afterDouble) {
-      playEffect(Sound::MyTurn);
+      playEffect(SE::MyTurn);
       piece->PLAYER_ALARM(0, scene_, Bubble::ThrowAgain, kBubbleMs);
       piece->PLAYER_ACTIVE(0, scene_);
     }
@@ -236,7 +236,7 @@ class TurnMessages : public BoardHandler {
     for (int i = 0, delay = 0; i < SScDiceResult::kLuckySkillCount; ++i) {
       const int skill = result.luckySkillIds[i];
       if (skill <= 0) continue;
-      showLuckyItem(result.seat, skill, delay);
+      showLuckyItem(result.serverSeat, skill, delay);
       delay += kLuckyEffectInterval;
     }
   }

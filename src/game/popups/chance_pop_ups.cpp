@@ -76,7 +76,7 @@ void CChanceCardPopUp::set(int card, bool lookOnly, bool itemEffect) {
   if (lookOnly) closeAfterReading();
   showFace(card);
   if (itemEffect) prepareItemEffect();
-  playEffect(Sound::ChanceCard);
+  playEffect(SE::ChanceCard);
 }
 
 void CChanceCardPopUp::showFace(int card) {
@@ -109,7 +109,7 @@ void CChanceCardPopUp::onCommand(Node* sender, const std::string& command) {
       {"<btn>pass", &CChanceCardPopUp::answer, false},  {"<btn>ok", &CChanceCardPopUp::answer, false},
       {"<btn>close", &CChanceCardPopUp::answer, false},
   };
-  if (tutorialRuns()) scriptSystem().setPopupHold(true);
+  if (scriptOverlayIsUp()) scriptSystem().setPopupHold(true);
   reportAnswerToTutorial();
   kCommands.dispatch(this, sender, command);
 }

@@ -41,7 +41,7 @@ const _SKILL_UID_INFO* skillOf(const OWNED_SKILL_INFO& item) {
 }  // namespace
 
 void CCharInfoPopUp::set(int seat) {
-  const bool withLuckyItems = isFeatureOn(Feature::LuckyItem);
+  const bool withLuckyItems = isFeatureOn(eLOCALIZE_FUNCID::LuckyItem);
   if (!global().GetPlayerInfo(seat)) return;
   if (!openLayout(PopupType::PlayerInfo, kNoticeFile, withLuckyItems ? "popUserInfo" : "popUserInfo_off")) return;
   seat_ = seat;
@@ -88,7 +88,7 @@ void CCharInfoPopUp::showFace() {
 
 void CCharInfoPopUp::showButtons() {
   layout_->setControlVisible(kAutoPlayButton, seat_ == kMySeat);
-  layout_->setControlVisible(kBookmarkButton, seat_ != kMySeat && isFeatureOn(Feature::GameFriend));
+  layout_->setControlVisible(kBookmarkButton, seat_ != kMySeat && isFeatureOn(eLOCALIZE_FUNCID::GameFriend));
   layout_->setControlEnabled(kBookmarkButton, canBookmark(player().user));
 }
 
@@ -112,7 +112,7 @@ void CCharInfoPopUp::showLuckyItem(int slot) {
 }
 
 void CCharInfoPopUp::showToolTip(int slot) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   const OWNED_SKILL_INFO item = player().user.luckyItems[slot];
   const _SKILL_UID_INFO* skill = skillOf(item);
   if (!skill) return;

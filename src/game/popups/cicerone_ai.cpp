@@ -8,6 +8,7 @@
 #include "game/popups/easy_mode_info_popup.h"
 #include "game/ui_hud.h"
 #include "rules/map_kinds.h"
+#include "rules/room_rules.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 

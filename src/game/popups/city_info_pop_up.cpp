@@ -72,7 +72,7 @@ void CCityInfoPopUp::describeCity(const CObjectBlock& block) {
   int64_t toll = info.owned ? block.getBlockRealTollPrice() : 0;
   if (const int owner = global().GetPNum_ByServPN(info.owner); info.owned && owner != kMySeat) {
     price -= abilityDiscount(price, Ability::TakeOverDiscount, owner);
-    toll -= abilityDiscount(toll, Ability::LandmarkDiscount, owner);
+    toll -= abilityDiscount(toll, Ability::TopGradeDiscount, owner);
   }
   showMoney("<text>price", price);
   showMoney("<text>toll", toll);

@@ -66,7 +66,7 @@ void CMustSelForTollPopUp::set(int serverSeat, int64_t debt, int loansLeft) {
   if (!covered) {
     for (CObjectBlock* square : squaresForSale()) square->changeState(SquareState::Dimmed);
   }
-  playEffect(Sound::BankruptPopup);
+  playEffect(SE::BankruptPopup);
 }
 
 void CMustSelForTollPopUp::setSaleCost(int64_t total) {
@@ -115,7 +115,7 @@ void CMustSelForTollPopUp::markRecommendedSquares() {
   if (sale.empty()) return;
   // A tap toggles a square's mark and reports the new total.
   for (CObjectBlock* square : squaresForSale()) {
-    if (square->getSaleSelected()) square->clickBlock();
+    if (square->isMarkedForSale()) square->clickBlock();
   }
   for (const SELL_BLOCK_TYP& entry : sale) inGame().getObjectBlock(entry.square)->clickBlock();
 }
@@ -130,7 +130,7 @@ void CMustSelForTollPopUp::askForBankruptcy() {
 
 void CMustSelForTollPopUp::sell() {
   std::array<bool, kMaxSquareCount> marked{};
-  for (const CObjectBlock* square : squaresForSale()) marked.at(square->getIndex()) = square->getSaleSelected();
+  for (const CObjectBlock* square : squaresForSale()) marked.at(square->getIndex()) = square->isMarkedForSale();
   CObjectBlock::changeStateOfAll(SquareState::Idle);
   cNet::sharedClass()->SendCS_SELL_FOR_TOLL(myUser().userNumber, true, marked);
   closeUiPopUp();

@@ -44,7 +44,7 @@ void CDecisionTurnPopUp::startCountdown() {
   timer->setIsVisible(false);
   timer->runAction(act::sequence(act::delay(std::max(0.0f, sceneGame().getTurnTime() - timer->aniGetLength())),
                                  act::show(), CCVxActPlay::actionWithSceneName(timer, "timer", true)));
-  if (tutorialRuns()) timer->playEndTarget(this, &CDecisionTurnPopUp::ScriptTimeOverSelect);
+  if (scriptOverlayIsUp()) timer->playEndTarget(this, &CDecisionTurnPopUp::ScriptTimeOverSelect);
 }
 
 CCVxMenuItemSprite* CDecisionTurnPopUp::getCard(int card) const {

@@ -54,7 +54,7 @@ void DefenceOffer::answer(bool use) {
   if (getPopupType() == PopupType::TollDefence && card_ == ChanceCard::HalfToll) {
     inGame().getObjectBoard()->setTollDiscountPending(true);
   }
-  playEffect(Sound::DefenceCard);
+  playEffect(SE::DefenceCard);
 }
 
 void CDepenceTollPopUp::set(int, int card, int, int64_t toll) {

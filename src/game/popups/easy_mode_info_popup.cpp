@@ -136,7 +136,7 @@ bool cEasyModeInfoPopup::ccTouchBegan(const Touch& touch) {
 }
 
 void cEasyModeInfoPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<_btn>stop") ShowEasyModeInfoPopup(getTag(), EasyTipMode::Stop, true);
 }
 

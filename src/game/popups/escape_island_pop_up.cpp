@@ -18,7 +18,7 @@ constexpr std::string_view kCardButton = "<btn>btn_3";
 void CEscapeIslandPopUp::set() {
   if (!openLayout(PopupType::EscapeIsland, kNoticeFile, "popIsland_1")) return;
   const int64_t charge = global().getRgnInfo()->GetEscapeCharge(global().getRoomInfo()->stake);
-  const int64_t reduction = abilityDiscount(charge, Ability::SaleBonus);
+  const int64_t reduction = abilityDiscount(charge, Ability::FeeDiscount);
   showMoney("<_text>escCost", charge - reduction);
   showMoney("<_text>cost", reduction);
   layout_->setControlEnabled(kPayButton, myCash() >= charge);
@@ -37,7 +37,7 @@ void CEscapeIslandPopUp::onCommand(Node* sender, const std::string& command) {
 void CEscapeIslandPopUp::answer(IslandChoice choice) {
   sceneGame().NET_ISLAND_CHARGE_PAY(0, nullptr, choice);
   closeUiPopUp();
-  if (choice == IslandChoice::UseCard) playEffect(Sound::EscapeIsland);
+  if (choice == IslandChoice::UseCard) playEffect(SE::EscapeIsland);
 }
 
 }  // namespace quenza

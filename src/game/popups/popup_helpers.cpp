@@ -3,22 +3,18 @@
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/object_board.h"
+#include "rules/ability.h"
 #include "rules/board_records.h"
 #include "script/script_system.h"
 #include "state/global.h"
 #include "state/string_table.h"
 
 namespace quenza {
-namespace {
-
-constexpr int64_t kWholeAbility = 1000;
-
-}  // namespace
 
 int64_t myCash() { return myPlayer().state.cash; }
 
 int64_t abilityDiscount(int64_t price, Ability ability, int seat) {
-  return price * CObjectBoard::GetApplyAbility(ability, seat) / kWholeAbility;
+  return price * CObjectBoard::GetApplyAbility(ability, seat) / kPerMille;
 }
 
 std::string squareName(int square) {
@@ -26,10 +22,10 @@ std::string squareName(int square) {
   return block ? tr(block->getRule().nameId) : std::string();
 }
 
-bool tutorialRuns() { return scriptSystem().IsScriptLayer(); }
+bool scriptOverlayIsUp() { return scriptSystem().IsScriptLayer(); }
 
 void reportAnswerToTutorial() {
-  if (tutorialRuns()) scriptSystem().setButtonClick(cScriptSystem::kPopupButton, true);
+  if (scriptOverlayIsUp()) scriptSystem().setButtonClick(cScriptSystem::kPopupButton, true);
 }
 
 }  // namespace quenza

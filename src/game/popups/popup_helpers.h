@@ -15,7 +15,7 @@ int64_t abilityDiscount(int64_t price, Ability ability, int seat = kMySeat);
 // Empty for a square that does not exist.
 std::string squareName(int square);
 
-bool tutorialRuns();
+bool scriptOverlayIsUp();
 // Tells a running tutorial that the player has answered the popup that it waits for.
 void reportAnswerToTutorial();
 

@@ -15,7 +15,7 @@ bool PurchaseOffer::openOffer(PopupType type, std::string_view scene, int square
   if (!openLayout(type, kPurchaseFile, scene, Placement::CenteredSeeThrough)) return false;
   setBlockToViewAction(square);
   setCityName(square);
-  layout_->setControlEnabled("<btn>cancel", !tutorialRuns());
+  layout_->setControlEnabled("<btn>cancel", !scriptOverlayIsUp());
   return true;
 }
 
@@ -23,7 +23,7 @@ CObjectBlock& PurchaseOffer::block() const { return *inGame().getObjectBlock(squ
 
 void PurchaseOffer::showBill(std::string_view payControl, int64_t price) {
   // The tutorial leaves abilities out of its lesson on cities.
-  const int64_t discount = tutorialRuns() && !isTourist() ? 0 : abilityDiscount(price, Ability::BuildDiscount);
+  const int64_t discount = scriptOverlayIsUp() && !isTourist() ? 0 : abilityDiscount(price, Ability::BuildDiscount);
   showMoney("<text>buildcostValue", price);
   showMoney("<text>costdiscountValue", -discount);
   showMoney(payControl, price - discount);
@@ -34,7 +34,7 @@ void PurchaseOffer::onCommand(Node*, const std::string& command) {
   if (equalsIgnoringCase(command, "<btn>ok")) {
     answer(true);
     if (!isTourist()) reportAnswerToTutorial();
-  } else if (equalsIgnoringCase(command, "<btn>cancel") && !tutorialRuns()) {
+  } else if (equalsIgnoringCase(command, "<btn>cancel") && !scriptOverlayIsUp()) {
     answer(false);
   }
 }

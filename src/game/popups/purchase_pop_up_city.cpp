@@ -73,7 +73,7 @@ void CPurchasePopUp::virtualPurchaseBtn(Node* sender, const std::string& command
 void CPurchasePopUp::toggle(enPROPERTY_KIND kind) {
   const RowState state = stateOf(kind);
   if (state == RowState::Free) SetStructBuild(chosen_, kind);
-  if (state == RowState::Chosen && !tutorialRuns()) SetStructEmpty(chosen_, kind);
+  if (state == RowState::Chosen && !scriptOverlayIsUp()) SetStructEmpty(chosen_, kind);
   refresh();
 }
 

@@ -51,7 +51,7 @@ void CCOlympicPopUp::decline() {
 }
 
 void CFreeBuildPopUp::decline() {
-  if (tutorialRuns()) return;
+  if (scriptOverlayIsUp()) return;
   layout_->enableUI(false);
   layout_->runAction(act::sequence(CCVxRecurseFadeTo::actionWithDuration(kFadeAwaySeconds, 0),
                                    act::call(this, &CUIPopUp::autoRemove)));

@@ -11,7 +11,7 @@ namespace quenza {
 
 void CTakeoverPopUp::set(int64_t money, int64_t price, int64_t discount) {
   if (!openLayout(PopupType::TakeOver, kNoticeFile, "popBankrup_2", Placement::CenteredSeeThrough)) return;
-  layout_->setControlEnabled("<btn>cancle", !tutorialRuns());
+  layout_->setControlEnabled("<btn>cancle", !scriptOverlayIsUp());
   showMoney("<text>subNum_1", money + discount - price);
   showMoney("<text>takeovercostValue", price);
   showMoney("<text>taxdiscountValue", discount);
@@ -32,7 +32,7 @@ void CTakeoverPopUp::onCommand(Node* sender, const std::string& command) {
 }
 
 void CTakeoverPopUp::answer(bool accept) {
-  if (!accept && tutorialRuns()) return;
+  if (!accept && scriptOverlayIsUp()) return;
   reportAnswerToTutorial();
   sceneGame().NET_TAKE_OVER(0, nullptr, accept);
   closeUiPopUp();

@@ -50,7 +50,7 @@ bool CUIPopUp::openLayout(PopupType type, std::string_view file, std::string_vie
 }
 
 void CUIPopUp::onLayoutCommand(Node* sender, const std::string& command) {
-  playEffect(isCloseCommand(command) ? Sound::Close : Sound::Click);
+  playEffect(isCloseCommand(command) ? SE::Close : SE::Click);
   onCommand(sender, command);
 }
 

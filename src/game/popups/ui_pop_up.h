@@ -1,6 +1,6 @@
 // The base of every decision and information popup of a running game: a window-sized layer whose one child is the
-// layout that the player sees. The board makes one with createUIPopUp(), fills it with set() and adds it. Answering
-// closes only the layout; the empty layer stays until the board removes its tag.
+// layout that the player sees. Each subclass has a set() of its own, through which the board's openPopup() fills it.
+// Answering closes only the layout; the empty layer stays until the board removes its tag.
 #pragma once
 
 #include <cstdint>

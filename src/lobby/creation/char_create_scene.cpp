@@ -48,7 +48,7 @@ bool cCharCreateScene::init() {
 }
 
 void cCharCreateScene::StartScene() {
-  playMusic(Music::Lobby);
+  playMusic(BGM::Lobby);
   removeChildByTag(kNameInputTag);
   UpdateSelectCharacter(kNoSelection);
   global().setIsCreateCharacter(false);
@@ -104,7 +104,7 @@ void cCharCreateScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>i", &cCharCreateScene::explainAbilities},
       {"<btn>create", &cCharCreateScene::askName},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

@@ -25,7 +25,7 @@ void cCharCreateSuccessPopup::InitPopup(bool isNameChange, std::string_view name
 }
 
 void cCharCreateSuccessPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command != "<btn>ok") return;
   removeFromParent();
   changeScene(SCENE::Lobby);

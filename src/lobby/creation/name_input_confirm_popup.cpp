@@ -28,7 +28,7 @@ bool cNameInputConfirmPopup::InitNameInputConfirm(bool isNameChange, std::string
 
 void cNameInputConfirmPopup::OnCommand(Node*, const std::string& command) {
   if (isClosing()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>ok") getIsNameChange() ? changeName() : createCharacter();
   close();
 }
@@ -41,7 +41,7 @@ void cNameInputConfirmPopup::createCharacter() const {
 void cNameInputConfirmPopup::changeName() const {
   const _ITEM_INFO* change = global().GetItemInfo(item_id::kNicknameChange);
   if (!change) return;
-  if (change->wholePrice() > myPlayer().GetHaveCoin()) return sceneManager().BuildGotoShop(ShopNeed::Coins);
+  if (change->wholePrice() > myPlayer().GetHaveCoin()) return sceneManager().BuildGotoShop(Currency::Coins);
   cNet::sharedClass()->SendCS_QUENZA_ITEM_NICKNAME_RESET(change->id, nickname_);
 }
 

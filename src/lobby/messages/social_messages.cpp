@@ -81,7 +81,7 @@ struct SocialMessages {
     if (reply.result != ResultCode::CloverNotSent) {
       storeSentClover(reply.sent);
       if (const auto* receiver = global().GetFriendInfo(reply.sent.receiverUid))
-        announceClover(*receiver, reply.kind != 0);
+        announceClover(*receiver, reply.toDormant != 0);
     }
     lobby.UpdateGiftCount();
   }
@@ -186,7 +186,7 @@ struct SocialMessages {
   }
 
   void showBookmarks() {
-    if (lobby.isCurrent() && isFeatureOn(Feature::GameFriend)) sceneManager().refreshBookMarkFriend();
+    if (lobby.isCurrent() && isFeatureOn(eLOCALIZE_FUNCID::GameFriend)) sceneManager().refreshBookMarkFriend();
   }
 };
 

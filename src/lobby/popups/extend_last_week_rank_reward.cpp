@@ -28,7 +28,7 @@ constexpr BoxName kBoxNames[] = {{kChampionBox, "s2036"}, {kBronzeBox, "s2032"},
 }  // namespace
 
 void cExtendLastWeekRankReward::InitExtendLastWeekRankReward(const RESULT_REWARD_INFO& reward) {
-  const bool rewardsPlay = isFeatureOn(Feature::WeekPlayReward);
+  const bool rewardsPlay = isFeatureOn(eLOCALIZE_FUNCID::WeekPlayReward);
   if (!build(kNoticeLayoutFile, rewardsPlay ? "event_weekrewardpop" : "event_weekrewardpop_0")) return;
   const _BOX_TYPE_INFO* box = itemCatalogue().GetBoxTypeInfo(reward.boxKind);
   if (!box) return;

@@ -35,7 +35,7 @@ constexpr Vec2 kToolTipPosition{110, 15};
 
 std::string_view layoutOf(FriendDetailKind kind) {
   if (kind == FriendDetailKind::Room) return "infoPop_match";
-  return isFeatureOn(Feature::LuckyItem) ? "infoPop_lobby" : "infoPop_lobby_off";
+  return isFeatureOn(eLOCALIZE_FUNCID::LuckyItem) ? "infoPop_lobby" : "infoPop_lobby_off";
 }
 
 }  // namespace
@@ -78,7 +78,7 @@ void cFriendDetail::InitFriendDetail(const _FRIEND_DETAIL_INFO& record, cFriendI
   setText("<text>totalscore", trf(kRecordText, +record.wins, +record.losses, int64_t{record.wins} + record.losses));
   showCard();
   showDice();
-  if (isFeatureOn(Feature::LuckyItem)) {
+  if (isFeatureOn(eLOCALIZE_FUNCID::LuckyItem)) {
     for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) showLuckySlot(slot);
   }
   UpdateGreeting(false);
@@ -123,7 +123,7 @@ void cFriendDetail::OnCommand(Node* sender, const std::string& command) {
       {"<btn>total", &cFriendDetail::UpdateTotalInfo},  {"<btn>edit", &cFriendDetail::editGreeting},
       {"<btn>gift", &cFriendDetail::chooseGift},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
@@ -146,7 +146,7 @@ void cFriendDetail::enlargeCard() {
 }
 
 void cFriendDetail::explainLuckyItem(int slot) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   const OWNED_SKILL_INFO item = getInfo().luckyItems[slot];
   const _SKILL_UID_INFO* skill = item.empty() ? nullptr : skillCatalogue().GetSkillUIDInfo(item.skillId);
   auto* tip = skill ? cLuckyItemToolTipPopup::node() : nullptr;

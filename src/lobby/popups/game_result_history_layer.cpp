@@ -49,13 +49,13 @@ void cGameResultHistoryLayer::showOpponent(int number) {
   setTextFitted(name, game.opponentNames[number - 1]);
   setText(points, std::to_string(game.opponentPoints[number - 1]));
   setControlsVisible({name, points}, present);
-  setControlVisible(formatText("<btn>fplus%d", number), present && isFeatureOn(Feature::GameFriend));
+  setControlVisible(formatText("<btn>fplus%d", number), present && isFeatureOn(eLOCALIZE_FUNCID::GameFriend));
 }
 
 void cGameResultHistoryLayer::OnCommand(Node* sender, const std::string& command) {
   static const CommandTable<cGameResultHistoryLayer> kCommands{
       {"<btn>fplus%d", &cGameResultHistoryLayer::askToBookmark}};
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
@@ -71,7 +71,7 @@ void cGameResultHistoryLayer::askToBookmark(int number) {
 }
 
 void cGameResultHistoryLayer::bookMarkMsgBox(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   const Node* screen = sceneManager().getCurScene();
   if (!screen) return;
   if (auto* question = screen->getChildByTag<cMessageBox>(cUtil::kBookmarkQuestionTag)) question->close();

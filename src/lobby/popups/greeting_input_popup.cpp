@@ -4,12 +4,12 @@
 #include "lobby/popups/friend_detail.h"
 #include "net/net.h"
 #include "rules/bad_filter.h"
+#include "rules/fixed_limits.h"
 #include "state/global.h"
 
 namespace quenza {
 namespace {
 
-constexpr int kLongestGreeting = 20;
 constexpr float kKeyboardDelay = 0.5f;
 
 }  // namespace

@@ -16,7 +16,7 @@ constexpr float kRankRefreshSeconds = 0.5f;
 int myLastWeekRank() { return cUtil::GetRank(global().getloginUUID(), true); }
 
 void claimReward(int rank) {
-  if (!isFeatureOn(Feature::WeekPlayReward) || global().getLastRewardCheck()) return;
+  if (!isFeatureOn(eLOCALIZE_FUNCID::WeekPlayReward) || global().getLastRewardCheck()) return;
   const int players = global().GetAppFriendLastWeekRankCount() + global().getMyPlayLastWeek();
   cNet::sharedClass()->SendCS_ASK_UPDATE_REWARD(players, rank);
   global().setLastRewardCheck(true);

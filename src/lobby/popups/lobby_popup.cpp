@@ -10,7 +10,7 @@ bool AcknowledgedPopup::build(std::string_view file, std::string_view layout, st
   if (!initWithMultiSceneOfFile(file, layout)) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget([this, button = std::string(closingButton)](Node*, const std::string& command) {
-    playEffect(Sound::Click);
+    playEffect(SE::Click);
     if (command == button) close();
   });
   return true;

@@ -32,7 +32,7 @@ bool TextInputPopup::build(std::string_view layout, std::string_view input, int 
 }
 
 void TextInputPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command != kCancelButton) return;
   if (getTextField()) getTextField()->cancelInput();
   close();

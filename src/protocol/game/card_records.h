@@ -13,7 +13,7 @@ enum class DefenceQuestion : std::uint8_t { Toll = 0, Attack = 1 };
 
 struct SScChanceCardOpened {
   static constexpr auto kId = MessageId::ChanceCardOpened;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   ChanceCard card{};
   WireBool showsEffect;
   std::int32_t luckySkillId{};
@@ -22,7 +22,7 @@ static_assert(sizeof(SScChanceCardOpened) == 13);
 
 struct SScHeldCardChanged {
   static constexpr auto kId = MessageId::HeldCardChanged;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::uint8_t card{};  // a ChanceCard, in the width that SeatState keeps it
   Reserved<3> reserved{};
 };
@@ -30,7 +30,7 @@ static_assert(sizeof(SScHeldCardChanged) == 8);
 
 struct SScDefenceOffer {
   static constexpr auto kId = MessageId::DefenceOffer;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   ChanceCard card{};
   ChanceCard attack{};
   std::int32_t square{};
@@ -41,11 +41,11 @@ static_assert(sizeof(SScDefenceOffer) == 25);
 
 struct SScChanceCardUsed {
   static constexpr auto kId = MessageId::ChanceCardUsed;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   ChanceCard card{};
   std::int32_t square{};
-  std::int32_t otherSeat{};  // whose lucky item took the card away
-  ChanceCard attack{};       // the card that this one answered
+  std::int32_t otherServerSeat{};  // whose lucky item took the card away
+  ChanceCard attack{};             // the card that this one answered
   std::int32_t luckySkillId{};
 };
 static_assert(sizeof(SScChanceCardUsed) == 24);
@@ -53,7 +53,7 @@ static_assert(sizeof(SScChanceCardUsed) == 24);
 struct SScCardTargetOffer {
   static constexpr auto kId = MessageId::CardTargetOffer;
   ChanceCard card{};
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
 };
 static_assert(sizeof(SScCardTargetOffer) == 8);
 
@@ -93,8 +93,8 @@ static_assert(sizeof(SScEpidemic) == 1448);
 // The first square goes to the first player, the second to the second.
 struct SScCityExchange {
   static constexpr auto kId = MessageId::CardCityExchange;
-  std::int32_t firstSeat{};
-  std::int32_t secondSeat{};
+  std::int32_t firstServerSeat{};
+  std::int32_t secondServerSeat{};
   std::int32_t firstSquare{};
   stSTRUCT_INFO firstState{};
   std::int32_t secondSquare{};
@@ -113,7 +113,7 @@ static_assert(sizeof(SScCityTransfer) == 47);
 
 struct SScBuffsChanged {
   static constexpr auto kId = MessageId::BuffsChanged;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   SeatBuffs buffs;
 };
 static_assert(sizeof(SScBuffsChanged) == 14);

@@ -32,13 +32,13 @@ struct SScPlayMoneyState {
   MoneyMoveKind kind{};
   float delaySeconds{};
   std::int32_t luckySkillId{};
-  std::int32_t luckySeat{};  // whose lucky item that is
+  std::int32_t luckyServerSeat{};  // whose lucky item that is
 };
 static_assert(sizeof(SScPlayMoneyState) == 48);
 
 struct SScUserMoneyState {
   static constexpr auto kId = MessageId::MoneyState;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   WireAmount bankMoney{};
   WireAmount cash{};
   WireAmount salary{};
@@ -54,7 +54,7 @@ static_assert(sizeof(SScUserMoneyState) == 58);
 
 struct SScTaxDue {
   static constexpr auto kId = MessageId::TaxDue;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   WireAmount tax{};
   WireAmount estate{};
   std::int32_t luckySkillId{};  // not 0: the item settles the tax and nothing is asked
@@ -64,7 +64,7 @@ static_assert(sizeof(SScTaxDue) == 24);
 // A debt beyond the player's cash: sell, borrow or go bankrupt.
 struct SScSellOffer {
   static constexpr auto kId = MessageId::SellOffer;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   WireAmount debt{};       // in full, not the shortfall
   WireAmount loanPrice{};  // in account money
   std::int32_t luckySkillId{};
@@ -74,7 +74,7 @@ static_assert(sizeof(SScSellOffer) == 25);
 
 struct SScBankruptcy {
   static constexpr auto kId = MessageId::Bankruptcy;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   SeatState state;
 };
 static_assert(sizeof(SScBankruptcy) == 50);

@@ -29,7 +29,7 @@ enum class NoticeReason : std::int32_t {
 
 struct SScGameNotice {
   static constexpr auto kId = MessageId::GameNotice;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   NoticeReason reason{};
 };
 static_assert(sizeof(SScGameNotice) == 8);
@@ -37,7 +37,7 @@ static_assert(sizeof(SScGameNotice) == 8);
 // The client works out for itself which set around this square lacks one square.
 struct SScEndThreat {
   static constexpr auto kId = MessageId::EndThreat;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::int32_t square{};
 };
 static_assert(sizeof(SScEndThreat) == 8);
@@ -57,7 +57,7 @@ static_assert(sizeof(SScCasinoGameResult) == 36);
 
 struct SScGameRemark {
   static constexpr auto kId = MessageId::GameRemark;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   Reserved<16> reserved{};
 };
 static_assert(sizeof(SScGameRemark) == 20);

@@ -21,10 +21,12 @@ enum class SingleResult : std::int32_t { Lost = 0, Won = 1, TripleMonopoly = 2, 
 
 #pragma pack(push, 1)
 
+// The client only sorts by totalAssets and playOrder, and only adds up prizeMoney, monopolyBonus and eventBonus: those
+// five names are guesses.
 struct GAMEOVERUSERINFO {
   std::int64_t uid{};  // 0 in an empty row
   NameText nickname;
-  std::uint8_t seat{};
+  std::uint8_t serverSeat{};
   std::uint8_t rank{};  // 0 is the winner; in a team game 0 and 1 are the teams
   Reserved<13> reserved1{};
   std::int32_t cardItemId{};

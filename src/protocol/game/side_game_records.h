@@ -37,14 +37,14 @@ inline constexpr int kDrawTargetCount = 4;
 struct SScBettingMacau {
   static constexpr auto kId = MessageId::BonusGameStart;
   static constexpr int kHistoryLength = 6;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::int32_t history[kHistoryLength]{};
 };
 static_assert(sizeof(SScBettingMacau) == 28);
 
 struct SScBettingMacauResult {
   static constexpr auto kId = MessageId::BonusGameResult;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   WireBool won;
   WireBool showsCardEffect;
   std::int32_t card{};
@@ -59,7 +59,7 @@ static_assert(sizeof(SScBettingMacauResult) == 32);
 
 struct SScBokbulbokCardOpen {
   static constexpr auto kId = MessageId::DrawGameStart;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   DrawKind kind{};
   DrawTarget target{};
   Reserved<4> reserved{};

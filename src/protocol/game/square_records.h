@@ -16,14 +16,14 @@ using BoardSquares = std::array<stSTRUCT_INFO, kWireSquareCount>;
 template <MessageId Id>
 struct SeatRecord {
   static constexpr auto kId = Id;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
 };
 
 // The layout of the messages that give one square a new state.
 template <MessageId Id>
 struct SquareUpdate {
   static constexpr auto kId = Id;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::int32_t square{};
   stSTRUCT_INFO state{};
 };
@@ -45,28 +45,28 @@ static_assert(sizeof(SScStructureChanged) == 43);
 
 struct SScBuildOffer {
   static constexpr auto kId = MessageId::BuildOffer;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::int32_t square{};
 };
 static_assert(sizeof(SScBuildOffer) == 8);
 
 struct SScIslandOffer {
   static constexpr auto kId = MessageId::IslandOffer;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   WireCount turnsLeft{};
 };
 static_assert(sizeof(SScIslandOffer) == 8);
 
 struct SScTravelOffer {
   static constexpr auto kId = MessageId::TravelOffer;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::int32_t luckySkillId{};
 };
 static_assert(sizeof(SScTravelOffer) == 8);
 
 struct SScTravelResult {
   static constexpr auto kId = MessageId::TravelResult;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::int32_t square{};  // -1 when declined
 };
 static_assert(sizeof(SScTravelResult) == 8);
@@ -74,7 +74,7 @@ static_assert(sizeof(SScTravelResult) == 8);
 // The client applies only the squares that it holds as this player's.
 struct SScSquaresChanged {
   static constexpr auto kId = MessageId::SquaresChanged;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   BoardSquares squares{};
 };
 static_assert(sizeof(SScSquaresChanged) == 1404);
@@ -96,7 +96,7 @@ static_assert(sizeof(SScMonopoly) == 5);
 
 struct SScOlympicOffer {
   static constexpr auto kId = MessageId::OlympicOffer;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   WireLevel level{};  // games held so far; the next host's toll is multiplied by this plus 2
   std::int32_t luckySkillId{};
 };

@@ -1,5 +1,5 @@
 // The messages that set a game up or bring a client back in line with it.
-// In every in-game record a `seat` is the server's player number, 0 to 3, and a `square` an index in board order.
+// In every in-game record players go by their server seats, owners and payers too, and squares by board order.
 #pragma once
 
 #include "protocol/game/square_records.h"
@@ -28,7 +28,7 @@ struct SScGameState {
   std::int32_t positions[kMaxSeats]{};  // negative: the piece stays where it is
   std::int16_t laps[kMaxSeats]{};
   BoardSquares squares{};
-  std::int32_t turnSeat{};
+  std::int32_t turnServerSeat{};
 };
 static_assert(sizeof(SScGameState) == 1432);
 

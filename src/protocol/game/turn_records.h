@@ -37,7 +37,7 @@ enum class DiceItemKind : std::int32_t { Odd = 1, Even = 2 };
 
 struct SScTurnChange {
   static constexpr auto kId = MessageId::TurnChange;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   TurnState state{};
   WireCount seconds{};
   WireBool stopsTimers;
@@ -46,13 +46,13 @@ static_assert(sizeof(SScTurnChange) == 13);
 
 struct SScOrderCardsOffered {
   static constexpr auto kId = MessageId::OrderCardsOffered;
-  std::int32_t firstSeat{};  // decided already: the pick is for show
+  std::int32_t firstServerSeat{};  // decided already: the pick is for show
 };
 static_assert(sizeof(SScOrderCardsOffered) == 4);
 
 struct SScOrderCardPicked {
   static constexpr auto kId = MessageId::OrderCardPicked;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::int32_t card{};
   Reserved<1> reserved{};
 };
@@ -60,7 +60,7 @@ static_assert(sizeof(SScOrderCardPicked) == 9);
 
 struct SScTurnOwner {
   static constexpr auto kId = MessageId::TurnOwner;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   WireCount turnsLeft{};
   WireCount secondsLeft{};
 };
@@ -68,7 +68,7 @@ static_assert(sizeof(SScTurnOwner) == 12);
 
 struct SScThrowOffer {
   static constexpr auto kId = MessageId::ThrowOffer;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   WireBool leftIsland;
   WireBool afterDouble;
   Reserved<4> reserved{};
@@ -83,7 +83,7 @@ struct SScDiceResult {
   static constexpr int kDoublingSkill = 2;   // the entry of luckySkillIds that doubles the distance
   static constexpr int kReversingSkill = 5;  // the entry that reverses the move
 
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::int32_t stepCount{};
   std::int32_t steps[kMaxSteps]{};  // the first two are the dice
   ThrowKind kind{};
@@ -104,7 +104,7 @@ static_assert(sizeof(SScDiceResult) == 52);
 
 struct SScPieceMove {
   static constexpr auto kId = MessageId::PieceMove;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::int32_t square{};
   MoveKind kind{};
   WireBool reverse;
@@ -114,7 +114,7 @@ static_assert(sizeof(SScPieceMove) == 17);
 
 struct SScForcedMove {
   static constexpr auto kId = MessageId::ForcedMove;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   std::int32_t square{};
   ForcedMoveKind kind{};
 };
@@ -123,20 +123,20 @@ static_assert(sizeof(SScForcedMove) == 12);
 struct SScGroupMove {
   static constexpr auto kId = MessageId::GroupMove;
   Reserved<4> reserved{};
-  std::int32_t squares[kMaxSeats]{-1, -1, -1, -1};  // by seat; negative: no move
+  std::int32_t squares[kMaxSeats]{-1, -1, -1, -1};  // by server seat; negative: no move
 };
 static_assert(sizeof(SScGroupMove) == 20);
 
 struct SScAutoPlayChanged {
   static constexpr auto kId = MessageId::AutoPlayChanged;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   AutoPlayMode mode{};
 };
 static_assert(sizeof(SScAutoPlayChanged) == 5);
 
 struct SScDiceItemUsed {
   static constexpr auto kId = MessageId::DiceItemUsed;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   DiceItemKind kind{};
   std::uint8_t usesLeft{};
   WireAmount clovers{};

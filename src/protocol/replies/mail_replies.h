@@ -13,7 +13,7 @@ namespace quenza {
 struct CSC_RESULT_SEND_SPOINT {
   static constexpr MessageId kId = MessageId::CloverSent;
   ResultCode result{};
-  std::int32_t kind{};  // as in the request: not 0 for the row's second button
+  std::int32_t toDormant{};  // 0 for an active friend: the opposite of the request's flag
   Reserved<4> reserved{};
   _SendSPointTable sent;
 };

@@ -53,7 +53,7 @@ static_assert(sizeof(RoomEnteredReply) == 8383);
 
 struct CSC_USERENTERROOM {
   static constexpr MessageId kId = MessageId::PlayerEntered;
-  std::int32_t seat{};  // -1 leaves the choice to the client
+  std::int32_t serverSeat{};  // -1 leaves the choice to the client
   USERINFO user;
   Reserved<4> reserved{};
 };
@@ -77,7 +77,7 @@ static_assert(sizeof(MasterChangedReply) == 16);
 
 struct ReadyChangedReply {
   static constexpr MessageId kId = MessageId::ReadyChanged;
-  std::int32_t seat{};
+  std::int32_t serverSeat{};
   ReadyState state{};
   Reserved<13> reserved{};
 };

@@ -17,15 +17,15 @@ using CCS_INGAME_REFRESH = EmptyRecord<MessageId::RefreshGame>;
 #pragma pack(push, 1)
 
 template <MessageId Id>
-struct SeatConfirmation {
+struct Confirmation {
   static constexpr MessageId kId = Id;
   std::int32_t userNumber{};
 };
-using CCS_DONE_THROW_DICE_EFFECT = SeatConfirmation<MessageId::DiceEffectDone>;
-using CCS_DONE_MOVE_PLAYER = SeatConfirmation<MessageId::MoveDone>;
-using CCS_TAX_CHECKED = SeatConfirmation<MessageId::ConfirmTax>;
-using CCS_BOKBULBOK_CARD_OK = SeatConfirmation<MessageId::StartDraw>;
-using CCS_BOKBULBOK_TARGET_MAKE_OK = SeatConfirmation<MessageId::ConfirmDraw>;
+using CCS_DONE_THROW_DICE_EFFECT = Confirmation<MessageId::DiceEffectDone>;
+using CCS_DONE_MOVE_PLAYER = Confirmation<MessageId::MoveDone>;
+using CCS_TAX_CHECKED = Confirmation<MessageId::ConfirmTax>;
+using CCS_BOKBULBOK_CARD_OK = Confirmation<MessageId::StartDraw>;
+using CCS_BOKBULBOK_TARGET_MAKE_OK = Confirmation<MessageId::ConfirmDraw>;
 static_assert(sizeof(CCS_DONE_THROW_DICE_EFFECT) == 4);
 
 template <MessageId Id>
@@ -120,7 +120,7 @@ struct CCS_ATTACK {
   WireBool chosen;
   std::int32_t card{};
   std::int32_t ownSquare{};
-  std::int32_t targetSeat{};
+  std::int32_t targetServerSeat{};
   std::int32_t targetSquare{};
 };
 static_assert(sizeof(CCS_ATTACK) == 21);

@@ -81,7 +81,7 @@ static_assert(sizeof(CCS_SLOT_CHANGE) == 6);
 struct CCS_ASK_STARTGAME {
   static constexpr MessageId kId = MessageId::StartGame;
   std::int32_t roomNumber{};
-  std::int32_t roomSeat{};
+  std::int32_t serverSeat{};
   std::int64_t uid{};
   RoomItemChoice items{};
 };

@@ -34,7 +34,7 @@ struct CCS_ASK_SEND_SPOINT {
   static constexpr MessageId kId = MessageId::SendClover;
   std::int32_t dbConnectId{};
   std::int64_t uid{};
-  std::int32_t kind{};
+  std::int32_t kind{};  // 1 for an active friend, 0 for a dormant one
 };
 static_assert(sizeof(CCS_ASK_SEND_SPOINT) == 16);
 
@@ -46,7 +46,8 @@ static_assert(sizeof(CCS_RECEIVED_MAILBOX) == 8);
 
 struct CCS_ASK_RANK_INFO {
   static constexpr MessageId kId = MessageId::AskRankPage;
-  std::int32_t first{};  // from 0, and -1 in both fields asks for the rows around the player
+  static constexpr int kAroundMe = -1;  // in both fields, asks for the rows around the player
+  std::int32_t first{};                 // from 0
   std::int32_t last{};
 };
 static_assert(sizeof(CCS_ASK_RANK_INFO) == 8);

@@ -36,14 +36,14 @@ static_assert(sizeof(CCS_SEND_MAILBOX) == 334);
 
 struct CCS_PASS {
   static constexpr MessageId kId = MessageId::Pass;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   WireBool pass;
 };
 static_assert(sizeof(CCS_PASS) == 5);
 
 struct CCS_USE_DICE_FUNC {
   static constexpr MessageId kId = MessageId::UseDiceItem;
-  std::int32_t seat{};
+  std::int32_t userNumber{};
   std::int32_t kind{};
 };
 static_assert(sizeof(CCS_USE_DICE_FUNC) == 8);

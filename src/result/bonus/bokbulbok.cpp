@@ -50,7 +50,7 @@ float lengthOf(const CCVxPopupX& step) { return step.getLayoutSprite()->getMulti
 
 void cBokbulbok::InitBokbulbok(const SScBokbulbokCardOpen& start) {
   m_BokbulbokData = start;
-  m_Pnum = global().GetPNum_ByServPN(start.seat);
+  m_Pnum = global().GetPNum_ByServPN(start.serverSeat);
   if (openStep(kIntroduction)) {
     introduceFate();
     scheduleOnce(&cBokbulbok::step0_End, lengthOf(*step_) - kIntroductionLeadSeconds);

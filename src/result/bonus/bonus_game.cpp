@@ -57,7 +57,7 @@ bool BonusGame::init() {
 }
 
 void BonusGame::InitBonusGame(const SScBettingMacau& start) {
-  m_PNum = global().GetPNum_ByServPN(start.seat);
+  m_PNum = global().GetPNum_ByServPN(start.serverSeat);
   m_IsMyPlay = m_PNum == kMySeat;
   EnableHighLowBtn(true);
   EnableStopBtn(false);

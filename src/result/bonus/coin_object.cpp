@@ -32,8 +32,8 @@ void cCoinObject::onLanding(int landing) {
   if (landing < kLandingCount - 1) DiceBounceEffectSound();
 }
 
-void cCoinObject::CoinThrowEffectSound() { playEffect(Sound::CoinThrow); }
+void cCoinObject::CoinThrowEffectSound() { playEffect(SE::CoinThrow); }
 
-void cCoinObject::DiceBounceEffectSound() { playEffect(Sound::CoinBounce); }
+void cCoinObject::DiceBounceEffectSound() { playEffect(SE::CoinBounce); }
 
 }  // namespace quenza

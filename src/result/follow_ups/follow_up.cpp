@@ -37,7 +37,7 @@ cResult* FollowUp::resultScreen() const { return dynamic_cast<cResult*>(getParen
 void FollowUp::OnCommand(Node*, const std::string& command) {
   const auto button = std::ranges::find(buttons_, command, &Button::name);
   if (button == buttons_.end()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (cResult* screen = resultScreen()) screen->SetAnotherResultPop();
   if (button->work) button->work();
   SetHideAction();

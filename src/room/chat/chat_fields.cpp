@@ -50,7 +50,7 @@ bool cChatMacroField::initRow(std::string_view button, std::string_view caption,
   for (const auto* name : {kFixedButton, kUserButton, kAddButton}) setControlVisible(name, name == button);
   setTextFitted("<text>autokey", caption);
   setCommandTarget([text = std::move(text), onPick = std::move(onPick)] {
-    playEffect(Sound::Click);
+    playEffect(SE::Click);
     onPick(text);
   });
   return true;

@@ -34,7 +34,7 @@ Node* createRow(std::string_view text, Handler<> onPick) {
   if (!row) return nullptr;
   row->setTextFitted("<text>id", text);
   row->setCommandTarget([onPick = std::move(onPick)] {
-    playEffect(Sound::Click);
+    playEffect(SE::Click);
     onPick();
   });
   return row;
@@ -88,7 +88,7 @@ void cChatReportPopup::confirm(const _ReportTargeInfo& target, int reason) {
 }
 
 void cChatReportPopup::OnCommand() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   close();
 }
 

@@ -1,5 +1,6 @@
 #include "room/matching/matching_common.h"
 
+#include "rules/fixed_limits.h"
 #include "rules/game_limits.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
@@ -13,8 +14,6 @@ namespace {
 
 constexpr int kGuideTag = 28000;
 constexpr int kGuideDepth = 3;
-// The refill clock stands still from this many clovers on.
-constexpr int kFullClovers = 5;
 
 bool startGuide(Node& root) {
   scriptSystem().ReleaseOutGameLayer();

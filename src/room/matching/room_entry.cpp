@@ -47,7 +47,7 @@ void askToCreate() {
   state.setAutoCreateRoom(false);
 }
 
-void takeRoom(const ROOMINFO& room, int mySeat, int64_t masterUid) {
+void takeRoom(const ROOMINFO& room, int myServerSeat, int64_t masterUid) {
   cGlobal& state = global();
   *state.getRoomInfo() = room;
   state.getRoomInfo()->maxPlayers = seatCount(room);
@@ -59,7 +59,7 @@ void takeRoom(const ROOMINFO& room, int mySeat, int64_t masterUid) {
   state.ClearOtherPlayerInfo();
   myPlayer().state.status = 0;
   myPlayer().state.team = Team::None;
-  state.setMyPosPNum(mySeat);
+  state.setMyPosPNum(myServerSeat);
   state.setNo1PosPNum(state.GetPNum_ByServPN(0));
   for (int seat = 0; seat < kMaxSeats; ++seat) state.players()[seat].serverSeat = state.GetServPNum_ByPN(seat);
 
@@ -145,9 +145,9 @@ void RoomEntry::onRoomCreated(const RoomCreatedReply& reply) {
 void RoomEntry::onRoomEntered(const RoomEnteredReply& reply) {
   const RoomSnapshot& snapshot = reply.snapshot;
   global().setIsfriendInviteOK(false);
-  const int mySeat = snapshot.seatOf(myUser().uid);
-  const int masterSeat = snapshot.seatOf(snapshot.room.masterUid);
-  if (mySeat == kNoSeat || masterSeat == kNoSeat || mySeat == masterSeat) {
+  const int myServerSeat = snapshot.serverSeatOf(myUser().uid);
+  const int masterServerSeat = snapshot.serverSeatOf(snapshot.room.masterUid);
+  if (myServerSeat == kNoSeat || masterServerSeat == kNoSeat || myServerSeat == masterServerSeat) {
     myPlayer().state.status = 0;
     global().setMasterPlayerUID(kNone);
     return net().SendCS_ASK_OUTROOM();
@@ -155,7 +155,7 @@ void RoomEntry::onRoomEntered(const RoomEnteredReply& reply) {
 
   // An invitation can be accepted while a game against the computer is being set up.
   global().setAiPlayFlag(false);
-  takeRoom(snapshot.room, mySeat, snapshot.room.masterUid);
+  takeRoom(snapshot.room, myServerSeat, snapshot.room.masterUid);
   *global().getEtcRoomInfo() = snapshot.extra;
   seatOthers(snapshot);
   if (snapshot.room.gameType == GameType::Team && !snapshot.room.teamsAssigned) {

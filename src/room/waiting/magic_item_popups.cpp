@@ -66,7 +66,7 @@ bool cMagicItemPopup::InitMagicItemPopup() {
 
 void cMagicItemPopup::OnCommand(Node*, const std::string& command) {
   if (isClosing()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == kBuyButton) buy(item_id::kMagicCard);
   close();
 }
@@ -107,7 +107,7 @@ void cMagicItemResultPopup::VisibleControl(bool visible) {
 
 void cMagicItemResultPopup::OnCommand(Node*, const std::string& command) {
   if (isClosing()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   close();
   auto* room = sceneManager().current<cRoomScene>();
   if (!room || !room->getRoomItemScene()) return;

@@ -26,7 +26,7 @@ bool cFriendPlayTicketPopup::InitFriendPlayTicketPopup() {
 
 void cFriendPlayTicketPopup::OnCommand(Node*, const std::string& command) {
   if (isClosing()) return;
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   close();
   if (command != "<btn>okBtn") return;
   if (myPlayer().GetHaveCoin() < price_) {

@@ -25,7 +25,7 @@ bool cRoomFriendListPopup::init() {
   if (!initWithMultiSceneOfFile(kLobbyPopupFile, "matchFlist", false)) return false;
   adjustUINodeToPivot();
   setCommandTarget(this, &cRoomFriendListPopup::OnCommand);
-  setControlVisible(kBookmarksTab, isFeatureOn(Feature::GameFriend));
+  setControlVisible(kBookmarksTab, isFeatureOn(eLOCALIZE_FUNCID::GameFriend));
   return true;
 }
 
@@ -51,7 +51,7 @@ void cRoomFriendListPopup::OnCommand(Node* sender, const std::string& command) {
       {kFriendsTab, &cRoomFriendListPopup::showMirtoFriend},
       {kBookmarksTab, &cRoomFriendListPopup::showBookMarkFriend},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

@@ -78,7 +78,7 @@ void cRoomUserSlot::showPlayer() {
   setControlVisible("<scene>roomMaster", isMaster());
   setTextFitted("<text>userName", m_Player ? m_Player->user.nickname.view() : "");
   setVisbleAddFriendButton(m_Player && !isMine() && m_Player->user.dbConnectId != 0 && isPlatformLogin() &&
-                           isFeatureOn(Feature::GameFriend));
+                           isFeatureOn(eLOCALIZE_FUNCID::GameFriend));
   if (!m_Player) return setControlChild(kPhoto, nullptr);
 
   const USERINFO& user = m_Player->user;
@@ -125,7 +125,7 @@ void cRoomUserSlot::OnCommand(Node* sender, const std::string& command) {
       {"<btn>finvite", &cRoomUserSlot::invite},
       {"<btn>friend+", &cRoomUserSlot::askToBookmark},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
@@ -155,7 +155,7 @@ void cRoomUserSlot::askToBookmark() {
   if (!m_Player) return;
   const int64_t uid = m_Player->user.uid;
   const auto bookMarkMsgBox = [uid](Node*, const std::string& command) {
-    playEffect(Sound::Click);
+    playEffect(SE::Click);
     sceneManager().getCurScene()->removeChildByTag(cUtil::kBookmarkQuestionTag);
     if (command == cMessageBox::kYesButton) cNet::sharedClass()->SendCS_ADD_BOOKMARKFRIEND(uid);
   };

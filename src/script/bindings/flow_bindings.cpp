@@ -45,7 +45,7 @@ void LuaActionOk() { scriptSystem().setButtonClick(cScriptSystem::kNothingClicke
 
 int LuaGetRand(int base, Within<1> range) { return cScriptSystem::GetRand(base, range); }
 bool LuaGetScene(SCENE id) { return currentSceneId() == id; }
-Boolean LuaIsLocalEnableID(Feature feature) { return {isFeatureOn(feature)}; }
+Boolean LuaIsLocalEnableID(eLOCALIZE_FUNCID feature) { return {isFeatureOn(feature)}; }
 bool LuaIsReword() { return myUser().tutorialDone; }
 
 void LuaSendResult() { cNet::sharedClass()->SendCS_SCRIPT_TUTORIAL(); }

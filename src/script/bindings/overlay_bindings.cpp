@@ -12,7 +12,7 @@ using Text = std::string_view;
 // Scripts number their own sounds from here.
 constexpr int kFirstScriptSound = 64;
 using SoundId = Within<0, std::numeric_limits<int>::max() - kFirstScriptSound>;
-Sound scriptSound(SoundId id) { return static_cast<Sound>(kFirstScriptSound + id); }
+SE scriptSound(SoundId id) { return static_cast<SE>(kFirstScriptSound + id); }
 
 template <class Method, class... Args>
 void onOverlay(Method method, Args... arguments) {

@@ -3,6 +3,7 @@
 #include "base/random.h"
 #include "engine/actions.h"
 #include "net/net.h"
+#include "rules/room_rules.h"
 #include "shell/dialogs/bookmark_news.h"
 #include "shell/dialogs/notice_box.h"
 #include "shell/frame_rate.h"
@@ -53,7 +54,7 @@ bool cInGameLoadingScene::init() {
 }
 
 void cInGameLoadingScene::StartScene() {
-  playMusic(Music::Lobby);
+  playMusic(BGM::Lobby);
   forgetHeldBookmarkNews();
   cBookMarkNoticeBox::removeNoticeBox();
   prepareEasyMatchPopup();
@@ -116,7 +117,7 @@ void cInGameLoadingScene::UpdateScene(float) {
 
 void cInGameLoadingScene::moveOn() {
   cNet* net = cNet::sharedClass();
-  if (shellHooks().script.tutorialRuns()) return changeScene(SCENE::Game);
+  if (shellHooks().script.nextGameIsTutorial()) return changeScene(SCENE::Game);
   // Every other road waits for the server, and the box that reported its loss may be on the screen before this one.
   if (!net->checkServerScoket()) {
     changeScene(SCENE::Lobby);
@@ -170,7 +171,7 @@ void cInGameLoadingScene::leaveEasyMatch(KickReason reason) {
 }
 
 void cInGameLoadingScene::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == kExitButton) leaveEasyMatch(KickReason::None);
 }
 

@@ -50,7 +50,7 @@ void cIntroScene::EndIntro() { play(logo_, &cIntroScene::EndLogo); }
 
 void cIntroScene::EndLogo() {
   shellHooks().platform.checkLogin();
-  playMusic(Music::Waiting);
+  playMusic(BGM::Waiting);
   changeScene(SCENE::Patch);
 }
 

@@ -99,7 +99,7 @@ void cPatchScene::PatchInfoSuccess() {
 }
 
 void cPatchScene::OnCommandNotice(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == cMessageBox::kYesButton) PatchIt();
 }
 

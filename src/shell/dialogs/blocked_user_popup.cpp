@@ -52,7 +52,7 @@ cBlockedUserPopup* cBlockedUserPopup::ShowBlockedUserPopup(int64_t endTime, Resu
 }
 
 void cBlockedUserPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   destroyUI();
   if (command == "<btn>notice1") shellHooks().platform.openBrowser(consultationUrl());
   if (command == "<btn>notice2") shellHooks().platform.openBrowser(blockingRulesUrl());

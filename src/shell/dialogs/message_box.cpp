@@ -52,7 +52,7 @@ cMessageBox* cMessageBox::ShowMessageBox(BoxType type, std::string_view body, st
 cMessageBox* cMessageBox::Show(BoxType type, std::string_view body, std::string_view title, Answer onYes, Answer onNo) {
   cMessageBox* box = ShowMessageBox(type, body, title);
   box->setCommandTarget([=](Node*, const std::string& command) {
-    playEffect(Sound::Click);
+    playEffect(SE::Click);
     box->destroyUI();
     if (command == kYesButton || command == kOkButton) onYes();
     if (command == kNoButton) onNo();
@@ -84,7 +84,7 @@ cMessageBox* cMessageBox::warnOfYes() {
 }
 
 void cMessageBox::OnCommand() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   closePopup();
 }
 

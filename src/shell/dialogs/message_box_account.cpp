@@ -42,7 +42,7 @@ void OnCommandErrorDisconnect() { changeScene(SCENE::Intro); }
 void OnCommandMoveInventory() { changeScene(SCENE::Inventory); }
 
 void OnCommandNewVerSion() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   shellHooks().platform.openBrowser(global().getPackageDownloadURL());
 }
 

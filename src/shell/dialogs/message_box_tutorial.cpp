@@ -20,15 +20,15 @@ constexpr auto kCompleteCaption = "s2094";
 constexpr int kTutorialMap = 0;
 
 struct GuideOffer {
-  CollectionGuide guide;
+  OutGameGuide guide;
   std::string_view body, yes, no;
   std::string_view dailyGate;
 };
 
-constexpr GuideOffer kEnchantOffer{CollectionGuide::CardEnchant, "s2331", "s2333", "s2332", store_key::kEnchantGate};
-constexpr GuideOffer kComposeOffer{CollectionGuide::CardCompose, "s2398", "s2400", "s2399", store_key::kComposeGate};
-constexpr GuideOffer kLuckyItemOffer{CollectionGuide::LuckyItem, "s2697", "s2699", "s2698", store_key::kLuckyItemGate};
-constexpr GuideOffer kLuckyEnchantOffer{CollectionGuide::LuckyItemEnchant, "s3249", "s2699", "s2698",
+constexpr GuideOffer kEnchantOffer{OutGameGuide::CardEnchant, "s2331", "s2333", "s2332", store_key::kEnchantGate};
+constexpr GuideOffer kComposeOffer{OutGameGuide::CardCompose, "s2398", "s2400", "s2399", store_key::kComposeGate};
+constexpr GuideOffer kLuckyItemOffer{OutGameGuide::LuckyItem, "s2697", "s2699", "s2698", store_key::kLuckyItemGate};
+constexpr GuideOffer kLuckyEnchantOffer{OutGameGuide::LuckyItemEnchant, "s3249", "s2699", "s2698",
                                         store_key::kLuckyItemEnchantGate};
 
 // Starts the board tutorial.
@@ -45,8 +45,8 @@ void OnCommandTutorialSkip() {
 
 void OnCommandTutorialComplete() { changeScene(SCENE::MatchMode); }
 
-void startGuide(CollectionGuide guide) {
-  const bool overLuckyItems = guide == CollectionGuide::LuckyItem || guide == CollectionGuide::LuckyItemEnchant;
+void startGuide(OutGameGuide guide) {
+  const bool overLuckyItems = guide == OutGameGuide::LuckyItem || guide == OutGameGuide::LuckyItemEnchant;
   if (overLuckyItems) sceneManager().currentRoot()->removeChildByTag(OverlayTag::FriendInvite);
   shellHooks().collection.startGuide(guide);
 }

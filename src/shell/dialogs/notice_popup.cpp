@@ -65,7 +65,7 @@ void cNoticePopup::OnCommand(Node* sender, const std::string& command) {
       {"<_btn>close", &cNoticePopup::dismiss},
       {"<btn>close", &cNoticePopup::dismiss},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

@@ -57,7 +57,7 @@ void cPolicyPopup::OnCommand(Node* sender, const std::string& command) {
       {"<btn>check_ok%d", &cPolicyPopup::toggle},
       {"<btn>ok", &cPolicyPopup::consent},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

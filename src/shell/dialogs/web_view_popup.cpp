@@ -54,7 +54,7 @@ void cWebViewPopup::ZantorqShowWebViewPopup(std::string_view url) {
 }
 
 void cWebViewPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command != "<btn>close") return;
   if (page_) page_->removeFromParent();
   closePopup();

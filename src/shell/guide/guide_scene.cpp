@@ -118,7 +118,7 @@ void cGuideScene::showPageText(bool shown) {
 }
 
 void cGuideScene::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>pre") SetPage(page_ - 1, false);
   if (command == "<btn>next") turnForward();
 }
@@ -129,8 +129,8 @@ void cGuideScene::turnForward() {
 }
 
 void cGuideScene::OnSpCommand(Node* word, int index) {
-  playEffect(Sound::Click);
-  playEffect(Sound::GuideHeart1 + std::min(sumTapCount_, kHeartSounds - 1));
+  playEffect(SE::Click);
+  playEffect(SE::GuideHeart1 + std::min(sumTapCount_, kHeartSounds - 1));
   const Vec2 start = getUIRoot()->convertToNodeSpace(word->worldBoundingBox().center());
   if (CCVxMenuItemSprite* blank = helpControl_->getSpButton(index)) {
     blank->setIsEnabled(false);

@@ -14,7 +14,7 @@ bool cGuidePopup::InitGuide() {
 }
 
 void cGuidePopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>close") closePopup();
   if (command == "<btn>tutorial") cMessageBox::ShowMessageBoxTutorialPopup(false);
 }

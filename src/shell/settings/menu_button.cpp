@@ -15,7 +15,7 @@ constexpr float kSpeed = 2;
 // The animation unfolds in its first half; folding plays that half backwards.
 constexpr float kUnfoldedRatio = 0.5f;
 
-bool hasBookmarks() { return isFeatureOn(Feature::GameFriend); }
+bool hasBookmarks() { return isFeatureOn(eLOCALIZE_FUNCID::GameFriend); }
 
 }  // namespace
 
@@ -86,7 +86,7 @@ void cMenuButton::OnCommand(Node* sender, const std::string& command) {
       {"<btn>menu3", [](cMenuButton&) { sceneManager().CreateGuidePopup(); }},
       {"<btn>menu4", [](cMenuButton&) { sceneManager().CreateOptionPopup(); }},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

@@ -27,7 +27,7 @@ void cNoticeButton::ShowAction(float delay, float fade) {
 }
 
 void cNoticeButton::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == kButton) showNoticePage(NoticePage::Game);
 }
 

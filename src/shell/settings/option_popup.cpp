@@ -36,7 +36,7 @@ void cOptionPopup::OnCommand(Node* sender, const std::string& command) {
       {"<btn>optionBtn_3", &cOptionPopup::logOut},
       {"<btn>closeBtn", &cOptionPopup::close},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
@@ -47,7 +47,7 @@ void cOptionPopup::toggleMusic() {
 
 void cOptionPopup::toggleEffects() {
   sound().SetSEOn(!sound().GetSEOn());
-  playEffect(Sound::Click);  // heard only when effects have just come on
+  playEffect(SE::Click);  // heard only when effects have just come on
   InitOptionPopup();
 }
 

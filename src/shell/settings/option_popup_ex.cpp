@@ -172,7 +172,7 @@ void cOptionPopupEx::OnCommand(Node* sender, const std::string& command) {
       {"<btn>out", &askToWithdraw},
       {"<btn>close", &Self::close},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
@@ -217,7 +217,7 @@ void cOptionPopupEx::refuseContact(WireBool USER_OPTION::*option, bool refuse) {
   setAccountOption(option, refuse);
 }
 
-// The request carries all three options and has no answer, so the record has to be kept up to date here.
+// The request carries all three options, and another may go out before its answer: so the record changes at once.
 void cOptionPopupEx::setAccountOption(WireBool USER_OPTION::*option, bool value) {
   USER_OPTION options = myUser().options;
   options.*option = value;

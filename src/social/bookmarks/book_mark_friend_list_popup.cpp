@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "rules/fixed_limits.h"
 #include "shell/dialogs/bookmark_news.h"
 #include "shell/dialogs/notice_box.h"
 #include "social/bookmarks/book_mark_friend_tip_popup.h"
@@ -104,7 +105,7 @@ void cBookMarkFriendListPopup::OnCommand(Node* sender, const std::string& comman
       {"<btn>tab1", &cBookMarkFriendListPopup::showBookMarkList, BookmarkTab::Mine},
       {"<btn>tab2", &cBookMarkFriendListPopup::showBookMarkList, BookmarkTab::AddedMe},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

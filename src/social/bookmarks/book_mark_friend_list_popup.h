@@ -11,7 +11,6 @@ namespace quenza {
 struct BookMarkFriendInfo;
 
 inline constexpr auto kBookmarkFile = "spr/lobby_bookmark.vxspr";
-inline constexpr int kMaxBookmarks = 20;
 inline constexpr int kMaxAddedMe = 60;
 // Of the box with which cUtil::requestionBookMarking asks, under the current screen.
 inline constexpr int kBookmarkQuestionTag = 1501;

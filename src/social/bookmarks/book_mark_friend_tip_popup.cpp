@@ -18,7 +18,7 @@ bool cBookMarkFriendTipPopup::init() {
 }
 
 void cBookMarkFriendTipPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>close") closePopup();
 }
 

@@ -1,6 +1,7 @@
 #include "social/bookmarks/book_mark_rows.h"
 
 #include "net/net.h"
+#include "rules/fixed_limits.h"
 #include "shell/dialogs/message_box.h"
 #include "social/bookmarks/book_mark_friend_list_popup.h"
 #include "state/global.h"
@@ -50,7 +51,7 @@ bool cMyBookMarkFriend::Init(cBookMarkFriendListPopup* popup, const BookMarkFrie
 }
 
 void cMyBookMarkFriend::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>score") getParentPopup()->showRecord(this, getFriendInfo());
 }
 
@@ -59,7 +60,7 @@ bool cAddMeBookMarkFriend::Init(const BookMarkFriendInfo& record) {
 }
 
 void cAddMeBookMarkFriend::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>fplus") addBack();
   if (command == "<btn>del") deleteFriendMessageBox(getFriendInfo());
 }

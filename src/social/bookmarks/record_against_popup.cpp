@@ -47,7 +47,7 @@ void cRecordAgainstPopup::closePopup(Action* action) {
 }
 
 void cRecordAgainstPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>exit") closePopup();
   if (command == "<btn>popFdel") deleteFriendMessageBox(friendInfo_, {this, &cRecordAgainstPopup::close});
 }

@@ -102,7 +102,7 @@ bool cAttendanceEventInfoPopup::init() {
   if (!initWithMultiSceneOfFile(kLobbyPopupFile, "DailyEvent_i")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget([this](Node*, const std::string& command) {
-    playEffect(Sound::Click);
+    playEffect(SE::Click);
     if (command == "<btn>closeBtn") close();
   });
   return true;
@@ -198,7 +198,7 @@ void cAttendanceEvent::showRewardTip(const Node* layer, Vec2 point, int day) {
 }
 
 void cAttendanceEvent::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>close") closePopup();
   if (command == "<btn>info") addChild(cAttendanceEventInfoPopup::node());
 }

@@ -66,7 +66,7 @@ void cDailyScene::SetDaily(int64_t money, cQuenzaItem* item) {
 }
 
 void cDailyScene::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>start") EndStart();
   if (command == "<btn>Receive") receive();
 }

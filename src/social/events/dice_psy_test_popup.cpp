@@ -37,7 +37,7 @@ void DiceTestPage::askToQuit(Handler<> onYes) {
 }
 
 void cDicePsyTestStartPopup::onCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>close") askToQuit({this, &CCVxPopup::close});
   if (command != "<btn>start") return;
   if (Node* screen = sceneManager().getCurScene()) screen->addChild(cDicePsyTestPopup::node(), kDiceTestDepth);
@@ -51,7 +51,7 @@ bool cDicePsyTestPopup::init() {
 }
 
 void cDicePsyTestPopup::onCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>yes" || command == "<btn>no") setAnswerAtIndex(command == "<btn>yes", answerCount_);
 }
 

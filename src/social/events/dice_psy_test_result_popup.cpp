@@ -97,7 +97,7 @@ void cDicePsyTestResultPopup::onCommand(Node* sender, const std::string& command
       {"<btn>go", &cDicePsyTestResultPopup::buy},
       {"<btn>close", &cDicePsyTestResultPopup::askToClose},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 
@@ -105,7 +105,7 @@ void cDicePsyTestResultPopup::buy() {
   const _ITEM_INFO* dice = diceIn(selected_);
   if (!dice) return;
   if (myPlayer().GetHaveCoin() >= dice->saleCoinPrice) return showShopPopUpHere(ShopPopupType::Buy, dice, true);
-  sceneManager().BuildGotoShop(ShopNeed::Coins);
+  sceneManager().BuildGotoShop(Currency::Coins);
   closePopup();
 }
 

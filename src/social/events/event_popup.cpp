@@ -36,7 +36,7 @@ constexpr std::pair<const char*, const char*> kEventDice[]{{"<layer>goods", "Dic
 
 const char* layoutFor(Advice advice) {
   if (advice != Advice::Dice) return "ecentpop_3";
-  return isFeatureOn(Feature::ConsecutiveShop) ? "ecentpop_3_2" : "ecentpop_3_3";
+  return isFeatureOn(eLOCALIZE_FUNCID::ConsecutiveShop) ? "ecentpop_3_2" : "ecentpop_3_3";
 }
 
 void recommendDice() {
@@ -118,7 +118,7 @@ void cEventPopup::OnCommand(Node* sender, const std::string& command) {
       {"<btn>SinglePlay", &cEventPopup::playComputer},
       {"<btn>gotest", &cEventPopup::startDiceTest},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (kCommands.dispatch(this, sender, command)) closePopup();
 }
 

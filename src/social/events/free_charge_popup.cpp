@@ -15,7 +15,7 @@ bool cFreeChargePopup::init() {
 }
 
 void cFreeChargePopup::OnCommand() {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   closePopup();
 }
 

@@ -16,7 +16,7 @@ constexpr auto kInvitationText = "s1718";
 void cFriendInfoInviteScene::InitFriendInfoInvite() { buildRow(kHubFile, "listbar_invite"); }
 
 void cFriendInfoInviteScene::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command != "<btn>listinvite") return;
   cZantorqManager::m_gameTag = GameTag::Invite;
   cZantorqManager::HxSendMessage(global().getloginUUID(), trf(kInvitationText, global().getSNSNickName()));

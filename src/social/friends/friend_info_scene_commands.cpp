@@ -26,7 +26,7 @@ void cFriendInfoScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>invite", &cFriendInfoScene::invite},
       {"<btn>inviteBtn", &cFriendInfoScene::chooseForGift},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

@@ -75,7 +75,7 @@ void cFriendInvitePopup::OnCommand(Node* sender, const std::string& command) {
       {"<btn>okBtn", &cFriendInvitePopup::answer, true},
       {"<btn>closeBtn", &cFriendInvitePopup::answer, false},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

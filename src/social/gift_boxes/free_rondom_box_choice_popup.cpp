@@ -65,7 +65,7 @@ void cFreeRondomBoxChoicePopup::OnCommand(Node*, const std::string& command) {
 }
 
 void cFreeRondomBoxChoicePopup::pick(int box) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   stage_ = Stage::Waiting;
   choiceBox_ = box;
   const int boxItemId = global().limits().FREE_RANDOMBOX_ITEMINFO_UID[static_cast<size_t>(boxType_)];
@@ -114,7 +114,7 @@ void showBoxChoice(eFreeRandomBox type) {
 void offerBoxForCoins(eFreeRandomBox grade) {
   const _ITEM_INFO* box = boxOnSale(grade);
   if (!box) return;
-  if (myPlayer().GetHaveCoin() < box->wholePrice()) return sceneManager().BuildGotoShop(ShopNeed::Coins);
+  if (myPlayer().GetHaveCoin() < box->wholePrice()) return sceneManager().BuildGotoShop(Currency::Coins);
   showBoxChoice(isNormalBox(grade) ? eFreeRandomBox::NormalForCoins : eFreeRandomBox::SpecialForCoins);
 }
 

@@ -37,7 +37,7 @@ void cFreeRondomBoxResultPopup::SetIcon(const BoxPrize& prize, eFreeRandomBox ty
 }
 
 void cFreeRondomBoxResultPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == kAgainButton) offerBoxForCoins(boxType_);
   if (command == kAgainButton || command == "<btn>ok") closePopup();
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "lobby/account_facts.h"
+#include "rules/fixed_limits.h"
 #include "rules/game_limits.h"
 #include "rules/skill_manager.h"
 #include "social/gift_boxes/free_rondom_box_choice_popup.h"
@@ -22,7 +23,6 @@ namespace {
 constexpr int kNoWayText = 3514;  // the text of each way follows
 constexpr int kLastNamedWay = 12;
 
-constexpr int kSpecialBoxTickets = 5;
 constexpr int kWayListTag = 1000;
 constexpr float kLineHeight = 20;
 constexpr size_t kLinesInView = 8;
@@ -106,7 +106,7 @@ void cGotchaRandomItemPopup::OnCommand(Node* sender, const std::string& command)
       {"<btn>speial_dia", &cGotchaRandomItemPopup::buySpecialBox},
       {"<btn>close", &cGotchaRandomItemPopup::close},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

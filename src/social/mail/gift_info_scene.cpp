@@ -159,7 +159,7 @@ void cGiftInfoScene::showLuckyGift(const _MailBoxInfo& mail, int boxGrade, int s
 }
 
 void cGiftInfoScene::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command != "<btn>giftOk") return;
   if (mailBoxInfo_) openMail(mailBoxInfo_->getInfo());
   if (!receiveSocialPointInfo_) return;

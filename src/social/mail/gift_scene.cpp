@@ -87,7 +87,7 @@ void cGiftScene::OnCommand(Node* sender, const std::string& command) {
       {kMailTab, &cGiftScene::UpdateInfo, GiftTab::Mail},
       {"<btn>receiveall_h", acceptAllClovers},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

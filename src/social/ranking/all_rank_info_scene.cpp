@@ -67,7 +67,7 @@ void cAllRankInfoScene::showCard() {
 }
 
 void cAllRankInfoScene::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command != "<btn>flistSlot" || allRankInfo_->getDBConnectID() <= 0) return;
   cNet::sharedClass()->SendCS_ASK_FRIEND_INFO(allRankInfo_->getDBConnectID(), allRankInfo_->getUserUID());
 }

@@ -53,7 +53,7 @@ void cFriendGiftPopUp::InitFriendGiftPopUp() {
 }
 
 void cFriendGiftPopUp::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>closeBtn") closePopup();
 }
 

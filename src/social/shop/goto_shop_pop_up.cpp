@@ -32,7 +32,7 @@ void cGotoShopPopUp::InitGotoShopPopUp(Currency lacking) {
 }
 
 void cGotoShopPopUp::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>okBtn") goShopping();
   if (command == "<btn>closeBtn") closePopup();
 }

@@ -48,7 +48,7 @@ void cSeedTicketPopup::InitSeedTicket(int stake, bool inRoom) {
 }
 
 void cSeedTicketPopup::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command == "<btn>okBtn") buy();
   if (command == "<btn>laterBtn" || command == "<btn>closeBtn") decline();
 }
@@ -61,7 +61,7 @@ void cSeedTicketPopup::buy() {
     global().SetSelfkickUserDescription(KickReason::NoMoney);
     if (auto* room = sceneManager().current<cRoomScene>()) room->OnOutRoom();
   } else {
-    sceneManager().BuildGotoShop(ShopNeed::Money);
+    sceneManager().BuildGotoShop(Currency::Money);
   }
   destroyUI();
 }

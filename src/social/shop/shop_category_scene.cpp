@@ -31,7 +31,7 @@ void cShopCategoryScene::InitCategory(ShopCategory category, cShopScene* shop) {
 }
 
 void cShopCategoryScene::OnCommand(Node*, const std::string& command) {
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   if (command != kButton) return;
   getShopScene()->UpdateState(ShopState{static_cast<int>(ShopState::Coins) + static_cast<int>(getCategory())});
 }

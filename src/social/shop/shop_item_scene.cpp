@@ -138,7 +138,7 @@ void cShopItemScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>slotShopBack_B", &cShopItemScene::turnToFront},
       {"<btn>slotShopBack_G", &cShopItemScene::turnToFront},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

@@ -107,7 +107,7 @@ void cShopPopUp::OnCommand(Node* sender, const std::string& command) {
       {"<btn>okBtn", &cShopPopUp::confirm},
       {"<btn>okBtn2", &cShopPopUp::payWithCoins},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

@@ -64,7 +64,7 @@ void fetchItemOverrides() {
 bool cShopScene::init() {
   if (!cSceneBase::init()) return false;
   BuildBaseUI("lobbyBg_3", "myInforBg", {this, &cShopScene::OnCommand});
-  if (isFeatureOn(Feature::Coupon)) addCornerButton("coupon", kCouponPosition, Child::Coupon);
+  if (isFeatureOn(eLOCALIZE_FUNCID::Coupon)) addCornerButton("coupon", kCouponPosition, Child::Coupon);
   addCornerButton("card_info", {}, kNoTag);
   return true;
 }
@@ -145,7 +145,7 @@ void cShopScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>coupon", &cShopScene::showCouponPage},
       {"<btn>cardInfo", &cShopScene::showCardInfo},
   };
-  playEffect(Sound::Click);
+  playEffect(SE::Click);
   kCommands.dispatch(this, sender, command);
 }
 

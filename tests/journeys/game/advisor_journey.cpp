@@ -4,6 +4,7 @@
 #include "game/popups/easy_mode_info_popup.h"
 #include "game/scene_game.h"
 #include "rules/map_kinds.h"
+#include "rules/room_rules.h"
 #include "shell/scene_manager.h"
 #include "state/string_table.h"
 #include "tests/journeys/game/popup_journey.h"

@@ -21,7 +21,7 @@ class SceneMessages : public GameJourney {
     server().push(message);
     step(5);
   }
-  static Music music() { return cSoundManager::sharedClass()->getCurBGM(); }
+  static BGM music() { return cSoundManager::sharedClass()->getCurBGM(); }
 };
 
 std::vector<Message> wholeMessages() {
@@ -59,9 +59,9 @@ TEST_F(SceneMessages, ShortAndSenselessOnesChangeNothing) {
     send(SScForcedMove{.square = square});
   }
   for (const int seat : {-1, 3, 4}) {
-    send(SScPieceMove{.seat = seat, .square = 3});
-    send(SScForcedMove{.seat = seat, .square = 3});
-    send(SScOrderCardPicked{.seat = seat, .card = 9});
+    send(SScPieceMove{.serverSeat = seat, .square = 3});
+    send(SScForcedMove{.serverSeat = seat, .square = 3});
+    send(SScOrderCardPicked{.serverSeat = seat, .card = 9});
   }
   SScRoomGameStart strangers;
   strangers.room.mapKind = 1;
@@ -74,7 +74,7 @@ TEST_F(SceneMessages, ShortAndSenselessOnesChangeNothing) {
   expectBoardMatchesServer();
 
   for (const int seat : {0, 3, 4}) {
-    send(SScDiceResult{.seat = seat, .stepCount = INT_MAX, .steps{INT_MAX, INT_MIN, INT_MAX}});
+    send(SScDiceResult{.serverSeat = seat, .stepCount = INT_MAX, .steps{INT_MAX, INT_MIN, INT_MAX}});
     sleep(3'000);
   }
   expectBoardMatchesServer();
@@ -129,9 +129,9 @@ TEST_F(SceneMessages, AStartThatDoesNotNameThePlayerIsAnsweredByLeaving) {
 TEST_F(SceneMessages, EachLimitWarnsOnceAndTheMusicHurriesFirst) {
   startGame({.mapKind = 1});
   send(SScTurnOwner{.turnsLeft = 11, .secondsLeft = 181});
-  EXPECT_EQ(music(), Music::SpaceBoard);
+  EXPECT_EQ(music(), BGM::SpaceBoard);
   send(SScTurnOwner{.turnsLeft = 10, .secondsLeft = 181});
-  EXPECT_THAT(music(), testing::AnyOf(Music::Chase, Music::Parade));
+  EXPECT_THAT(music(), testing::AnyOf(BGM::Chase, BGM::Parade));
   EXPECT_FALSE(visible("EndWarning_1") || visible("EndWarning_2"));
 
   for (const auto& [turn, warning] : {std::pair{SScTurnOwner{.turnsLeft = 3, .secondsLeft = 500}, "EndWarning_2"},
@@ -149,8 +149,8 @@ TEST_F(SceneMessages, EachLimitWarnsOnceAndTheMusicHurriesFirst) {
 TEST_F(SceneMessages, AnEndingShowsItsEffectAndItsResultsAreAppliedOnce) {
   startGame();
   GAMEOVERRESULT result{.endKind = EndKind::TourismMonopoly};
-  result.rows[0] = {.uid = global().GetPlayerInfo(1)->user.uid, .seat = 1, .rank = 0};
-  result.rows[1] = {.uid = myUser().uid, .seat = 0, .rank = 1, .streaks{.losses = 2}, .scoreChange = 9'000'000};
+  result.rows[0] = {.uid = global().GetPlayerInfo(1)->user.uid, .serverSeat = 1, .rank = 0};
+  result.rows[1] = {.uid = myUser().uid, .serverSeat = 0, .rank = 1, .streaks{.losses = 2}, .scoreChange = 9'000'000};
   const int64_t scoreBefore = myUser().weekScore;
   send(CSC_RESULT_PLAYER_EXP_RANKSCORE{.weekScore = 77'000'000, .experience = myUser().experience + 1});
   send(result);

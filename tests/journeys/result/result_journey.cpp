@@ -43,7 +43,7 @@ class ResultJourney : public GameJourney {
     const USERINFO& user = global().GetPlayerInfo(seat)->user;
     return {.uid = user.uid,
             .nickname = user.nickname,
-            .seat = seat,
+            .serverSeat = seat,
             .rank = rank,
             .cardItemId = user.character.cardItemId,
             .weekScore = -20,

@@ -200,7 +200,7 @@ TEST_F(SideGamesJourney, TheDrawGameShowsItsFateAndStopsOnItsTarget) {
 TEST_F(SideGamesJourney, ADrawOfAnUnknownKindAndTargetStillEnds) {
   startGame();
   auto* draw = cBokbulbok::node();
-  draw->InitBokbulbok({.seat = kRival, .kind = DrawKind{99}, .target = DrawTarget{-5}});
+  draw->InitBokbulbok({.serverSeat = kRival, .kind = DrawKind{99}, .target = DrawTarget{-5}});
   sceneGame().addChildWithZorderTag(draw, GameLayer::BonusGame);
   waitFor("<text>ID");
   EXPECT_FALSE(enabled("<btn>start"));

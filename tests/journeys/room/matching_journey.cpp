@@ -156,7 +156,7 @@ TEST_F(Matching, RefusedChannelIsToldAndABadRoomRecordIsLeft) {
   waitText(tr("s2122"));
   EXPECT_FALSE(global().getAutoCreateRoom());
 
-  server().push(ReadyChangedReply{.seat = 7, .state = ReadyState::Ready});
+  server().push(ReadyChangedReply{.serverSeat = 7, .state = ReadyState::Ready});
   server().push(RoomEnteredReply{});
   waitUntil([&] { return server().requestCount(MessageId::LeaveRoom) == 1; }, "the client to leave");
 }

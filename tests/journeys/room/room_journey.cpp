@@ -150,9 +150,9 @@ TEST_F(RoomJourney, RepeatedAndImpossibleSeatNewsDoesNotBlockTheStart) {
   enterRoom();
   seatBob();
   waitText("Bob");
-  server().push(CSC_USERENTERROOM{.seat = 1, .user = global().GetPlayerInfo(1)->user});
-  server().push(CSC_USERENTERROOM{.seat = 9});
-  server().push(ReadyChangedReply{.seat = 9, .state = ReadyState::Ready});
+  server().push(CSC_USERENTERROOM{.serverSeat = 1, .user = global().GetPlayerInfo(1)->user});
+  server().push(CSC_USERENTERROOM{.serverSeat = 9});
+  server().push(ReadyChangedReply{.serverSeat = 9, .state = ReadyState::Ready});
   server().push(SeatCountChangedReply{.maxPlayers = 0});
   bob->send(CCS_READY{.state = ReadyState::Ready});
   waitFor("<btn>start");

@@ -1,6 +1,7 @@
 #include "base/files.h"
 #include "engine/director.h"
 #include "protocol/replies/friend_replies.h"
+#include "rules/room_rules.h"
 #include "server/practice_server.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
