@@ -67,7 +67,7 @@ function goods.pack(tint, cards)
   if cards == 1 then return wrapper end
   return draw.group {
     wrapper:rotated(16):at(-16, -1), cards > 3 and wrapper:rotated(-16):at(16, -1), wrapper,
-    look.badge(around(24, -27, 40, 23), "red", "x" .. cards),
+    look.badge(around(22, -24, 52, 31), "red", "x" .. cards),
   }
 end
 

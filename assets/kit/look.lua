@@ -152,7 +152,7 @@ function look.badge(rect, tint, label)
     return {
       draw.box(box, {fill = draw.vertical(lighten(tint, 0.15), tint), stroke = "white", width = 2, radius = box.h / 2,
         shadow = 1}),
-      label and draw.label(label, box:inset(4, 0), style.on(tint, box.h * 0.58)),
+      label and draw.label(label, box:inset(4, 0), style.on(tint, math.max(12, box.h * 0.58))),
     }
   end)
 end

@@ -84,12 +84,13 @@ function Mesh:roundedSide(plane, tint)
   end
 end
 
---- {color, pips, one, stars}: the colours of the body, the pips and the single pip; `stars` makes the pips stars.
+--- {color, faces, pips, one, stars}: the colours of the body (or of each of its faces), the pips and the single pip;
+--- `stars` makes the pips stars.
 function Mesh.die(spec)
-  spec = options.check(spec, "color pips one stars")
+  spec = options.check(spec, "color faces pips one stars")
   local mesh = Mesh.new()
   for number, plane in ipairs(DIE_FACES) do
-    mesh:roundedSide(plane, spec.color or "white")
+    mesh:roundedSide(plane, spec.faces and spec.faces[number] or spec.color or "white")
     local radius, tint = number == 1 and 8 or 4.8, number == 1 and spec.one or spec.pips or "ink"
     local shape = spec.stars and radii(10, radius * 1.3, radius * 0.65) or radii(16, radius, radius)
     for _, pip in ipairs(PIPS[number]) do

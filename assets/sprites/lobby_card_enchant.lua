@@ -81,13 +81,13 @@ for _, name in ipairs({"card_pop", "card_pop_off"}) do
       ui:button("<btn>checked", box, {art = look.tick(box)})
     end
     ui:add({look.well(list), look.well(count), look.well(level), look.well(cost),
-      look.icon("gold", cost:place("l", 30, 30, 12))})
+      look.icon("gold", cost:place("l", 30, 30, 48))})
     ui:text(list:place("t", nil, 22, 0, 3), "enchantRule", style.note)
     ui:layer("<layer>cardslot", list:place("b", list.w - 12, ROW.h, 0, 13))
     ui:text("<text>nocard", list, "enchantNoCandidates", style.note {size = 17})
     ui:text("<text>cardea", count, style.body {size = 18})
     ui:text("<text>exp2", level, style.body {size = 18})
-    ui:text("<text>cost", cost:inset(46, 0, 14, 0), style.value)
+    ui:text("<text>cost", cost:inset(84, 0, 8, 0), style.value {align = "l"})
     ui:button("<btn>ok", done, {color = "green", text = "enchantSelectDone"})
   end)
 end

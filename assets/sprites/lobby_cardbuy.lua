@@ -33,12 +33,14 @@ local function pack(closedName, openingName, foil, tint, caption)
   local art = draw.group({foil, look.pill(band), draw.label(caption, band:inset(8, 2), style.light {size = 24})})
 
   spr:layout(closedName, {bound = screen}, function(ui)
+    ui:add(look.veil())
     ui:add(effect.shine(230, tint), {at = CENTRE})
     ui:button("<btn>open", CENTRE, {art = art:at(CENTRE)})
     ui:text("<text>hint", around(400, 80, 400, 36), "packTap", style.light {size = 24})
   end)
 
   spr:animation(openingName, function(fx)
+    fx:add(look.veil())
     fx:add(art, {at = CENTRE, motion = motion.shake(7, 500) .. (motion.grow(1.4, 220) + motion.fadeOut(220))})
     fx:add(draw.glow(260, "white"), {at = CENTRE, delay = 450, motion = motion.pop(150) .. motion.fadeOut(400)})
     fx:add(effect.burst {count = 20, radius = 260, time = 550}, {at = CENTRE, delay = 500})
@@ -49,7 +51,7 @@ local FOILS = {
   normal = wrapper("blue", "🎲"), rare = wrapper("purple", "👑"), lucky = wrapper("green", "🍀"), gift = wrapper("pink", "🎁"),
 }
 pack("BtnCard_gift", "CardBuy_gift", FOILS.gift, "pink", "A gift!")
-pack("BtnLuckyCard_1", "LuckyCardBuy_1", FOILS.lucky, "gold", "Lucky card")
+pack("BtnLuckyCard_1", "LuckyCardBuy_1", FOILS.lucky, "gold", "Lucky Pack")
 for _, count in ipairs({1, 3, 5, 10, 20, 30}) do
   local caption = count == 1 and "1 card" or count .. " cards"
   if count ~= 3 then pack("BtnCard_" .. count, "CardBuy_" .. count, FOILS.normal, "cyan", caption) end

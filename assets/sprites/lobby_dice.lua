@@ -53,13 +53,13 @@ local function actions(ui)
   ui:text("<_text>cost", AMOUNT, price)
   ui:add("<scene>icon", "icon_coin", {at = CURRENCY})
 
-  local gem, before, now = PRICE:inset(16, 0):columns({24, "*", "*"}, 2)
-  ui:button("<btn>buy_sale", ACTION, {color = "red"})
-  ui:text("<_text>buy_sale", CAPTION, "diceBuy@sale", style.on("red", 18))
+  local before, gem, now = PRICE:inset(28, 0, 0, 0):columns({44, 24, "*"}, 4)
+  ui:button("<btn>buy_sale", ACTION, {color = "green"})
+  ui:text("<_text>buy_sale", CAPTION, "diceBuy", caption)
   ui:add("<_scene>sale_icon", "icon_gem", {at = gem})
-  ui:text("<_text>sale_cost1", before, style.body {size = 17, color = "white"})
-  ui:add("<_scene>sale_line", draw.line({before.cx - 16, before.cy - 6, before.cx + 16, before.cy + 6}, "ink", 1.5))
-  ui:text("<_text>sale_cost2", now, style.on("red", 21))
+  ui:text("<_text>sale_cost1", before, style.body {size = 18})
+  ui:add("<_scene>sale_line", draw.line({before.cx - 17, before.cy, before.cx + 17, before.cy}, "ink", 1))
+  ui:text("<_text>sale_cost2", now, price)
 end
 
 spr:layout("EquipDice", {bound = STAGE, origin = {20, 183}}, function(ui)
@@ -81,11 +81,12 @@ spr:layout("diceInfo", {bound = ENTRY}, function(ui) ui:text("<text>diceinfo", E
 
 local TILE = rect(0, 0, 136, 124)
 local NAME, ICON, FOOT = TILE:inset(8, 6):rows({22, "*", 26}, 2)
-local BUY, COIN, COST = FOOT:inset(8, 0):columns({30, 22, "*"}, 1)
+local BUY, COIN, COST = FOOT:inset(16, 0, 4, 0):columns({30, 22, "*"}, 3)
 local GOLD_LOCK = ICON:place("bl", 22, 22, 0, 2)
 local PADLOCK = GOLD_LOCK:place("br", 17, 17, -7, -2)
 local SALE = ICON:place("tr", 46, 22, -4)
 local small = style.light {size = 15}
+local cost = small {align = "l"}
 
 spr:layout("diceList", {bound = TILE}, function(ui)
   local function footer(tint) return draw.box(FOOT, {fill = tint, radius = 13}) end
@@ -102,7 +103,7 @@ spr:layout("diceList", {bound = TILE}, function(ui)
   ui:add("<scene>contentarea2", footer("navy"))
   ui:text("<text>buy", BUY, "diceBuy@small", small {size = 13})
   ui:add("<scene>icon", "icon_gem", {at = COIN})
-  ui:text("<text>price", COST, small)
+  ui:text("<text>price", COST, cost)
   -- Only the price in gold is locked.
   ui:add("<scene>slotlock", {look.icon("gold", GOLD_LOCK), draw.ellipse(PADLOCK, "navy"),
     look.icon("lock", PADLOCK:inset(2))})
@@ -112,12 +113,12 @@ spr:layout("diceList", {bound = TILE}, function(ui)
 end)
 
 spr:layout("dicebuy", {bound = TILE}, function(ui)
-  local coin, amount = FOOT:inset(14, 0):columns({22, "*"})
+  local coin, amount = FOOT:inset(20, 0, 4, 0):columns({22, "*"}, 4)
   ui:add("<scene>icon2", "icon_coin", {at = coin})
-  ui:text("<_text>price", amount, small)
+  ui:text("<_text>price", amount, cost)
   ui:add("<scene>icon", "icon_gem", {at = COIN})
   ui:text("<_text>buy", BUY, "diceBuy@small", small {size = 13})
-  ui:text("<_text>price2", COST, small)
+  ui:text("<_text>price2", COST, cost)
   ui:add("<scene>sale", draw.box(SALE, {fill = "red", radius = 11}))
   ui:text("<_text>sale_price", SALE, small {size = 13})
 end)

@@ -51,7 +51,7 @@ spr:layout("Gacha_pop_UI", WHOLE, function(ui)
   -- The top bar stays in view for its gold and diamonds, but dimmed, as it takes no touches.
   ui:add(draw.box(screen, color.alpha("navy", 0.35)))
   ui:clip(belowBar, "belowBar")
-  ui:add(menuScreen.title("Lucky capsules", menuScreen.frame(ui, "night", "<btn>close")))
+  ui:add(menuScreen.title("Capsules", menuScreen.frame(ui, "night", "<btn>close")))
   ui:layer("<layer>bgAni", screen)
   local cards = {}
   for i, offer in ipairs(OFFERS) do

@@ -83,7 +83,7 @@ end
 currencyCard("slotShopG", 234, "blue", "000", "<btn>slotShopBack_G")
 currencyCard("slotShopB", 358, "green", "00", "<btn>slotShopBack_B")
 
-front("slotShop_cardpack", 234, "purple", "0000", function(ui, middle)
+front("slotShop_cardpack", 235, "purple", "0000", function(ui, middle)
   local icon, text = middle:inset(10, 2):columns({"*", 90}, 2)
   ui:layer("<layer>ItemIcon", icon)
   ui:text("<text>itemDesc", text, style.body {size = 15})

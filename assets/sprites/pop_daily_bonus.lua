@@ -89,8 +89,8 @@ stamp("LoginBonusEffect1", "blue")
 stamp("LoginBonusEffect2", "green")
 
 -- The code puts a tip at its reward's lower left, moved by these and by the width of its text.
-local TIP_W, TIP_H, TIP_TEXT_W = 176, 60, 152
+local TIP_W, TIP_H, TIP_TEXT_W = 176, 56, 152
 local LEFT_SHIFT, RIGHT_SHIFT, RISE, CLEARANCE = -13, 10, 18, 12
-local tipY = (ICON - TIP_H) / 2 - RISE
+local tipY = (ICON - TIP_H) / 2 - RISE - 3
 spr:tooltip("tooltip1", rect(-CLEARANCE - TIP_W - TIP_TEXT_W - LEFT_SHIFT, tipY, TIP_W, TIP_H), {tail = "r"})
 spr:tooltip("tooltip2", rect(ICON + CLEARANCE - TIP_TEXT_W - RIGHT_SHIFT, tipY, TIP_W, TIP_H), {tail = "l"})

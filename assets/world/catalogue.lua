@@ -59,16 +59,16 @@ end
 
 -- A skin is its character wearing `accessory`.
 catalogue.skins = {
-  { key = "FoxMagician", of = "Fox", name = "Magician Pelix", accessory = "🎩", colour = "#5a3fa8", accent = "#e4d9ff",
-    price = 60, bonus = { diceControl = 5 }, text = "Now you see the dice, now you don't.", perk = "Dice control +5" },
-  { key = "FoxHoliday", of = "Fox", name = "Holiday Pelix", accessory = "👒", colour = "#19c3d6", accent = "#d6fbff",
-    price = 60, bonus = { islandEscape = 5 }, text = "Packed and ready for the beach.", perk = "Island escape +5" },
+  { key = "FoxMagician", of = "Fox", name = "Magic Pelix", accessory = "🎩", colour = "#5a3fa8", accent = "#e4d9ff",
+    price = 60, bonus = { diceControl = 5 }, text = "Now you see the dice,\nnow you don't.", perk = "Dice control +5" },
+  { key = "FoxHoliday", of = "Fox", name = "Beach Pelix", accessory = "👒", colour = "#19c3d6", accent = "#d6fbff",
+    price = 60, bonus = { islandEscape = 5 }, text = "Packed and ready for the beach.", perk = "Escape chance +5" },
   { key = "FoxRoyal", of = "Fox", name = "King Pelix", accessory = "👑", colour = "#d6334a", accent = "#ffe2a8",
     price = 150, bonus = { tollDiscount = 8 }, limited = true, text = "For champions only.", perk = "Toll discount +8" },
-  { key = "PandaScholar", of = "Panda", name = "Professor Bao", accessory = "🎓", colour = "#23508f", accent = "#d9e8ff",
+  { key = "PandaScholar", of = "Panda", name = "Doctor Bao", accessory = "🎓", colour = "#23508f", accent = "#d9e8ff",
     price = 60, bonus = { buildDiscount = 5 }, text = "Top of the class in architecture.", perk = "Build discount +5" },
   { key = "PandaSport", of = "Panda", name = "Slugger Bao", accessory = "🧢", colour = "#ff5a3c", accent = "#ffe0d9",
-    price = 80, bonus = { bonusGameLuck = 5 }, new = true, text = "Swings for the fences.", perk = "Bonus game +5" },
+    price = 80, bonus = { bonusGameLuck = 5 }, new = true, text = "Swings for the fences.", perk = "Bonus game luck +5" },
 }
 for number, skin in ipairs(catalogue.skins) do
   skin.id, skin.character, skin.currency = 45000 + number, catalogue.characterByKey[skin.of], "coins"
@@ -79,7 +79,7 @@ for number, skin in ipairs(catalogue.skins) do
 end
 
 -- A dice costs `coinPrice` in coins until the player reaches `moneyLevel`, then `price` in money.
--- `abilities` are its values at the top level.
+-- `abilities` are its values at the top level. `rainbow` is a colour for each face, in place of `colour`.
 catalogue.dice = {
   { id = 60001, key = "Classic", name = "Classic Dice", emoji = "🎲", colour = "#fffdf6", pips = "#23305a",
     coinPrice = 10, price = 2000, moneyLevel = 1, abilities = { diceControl = 10 }, text = "Plain, honest and fair." },
@@ -95,10 +95,11 @@ catalogue.dice = {
   { id = 60009, key = "Ember", name = "Ember Dice", emoji = "🔥", colour = "#ff5a3c", pips = "#fff3d6",
     coinPrice = 120, price = 80000, moneyLevel = 18,
     abilities = { takeOverDiscount = 24, feeDiscount = 20, scoreBonus = 10 }, text = "For those who play to win." },
-  { id = 60006, key = "Rainbow", name = "Rainbow Dice", emoji = "🌈", colour = "#a66bff", pips = "#ffffff",
+  { id = 60006, key = "Rainbow", name = "Rainbow Dice", emoji = "🌈", colour = "#a66bff", pips = "#23305a",
     coinPrice = 200, price = 150000, moneyLevel = 25,
     abilities = { diceControl = 28, tollDiscount = 20, goldBonus = 20, doubleChance = 24 },
-    text = "A little luck of every colour." },
+    text = "A little luck of every colour.",
+    rainbow = { "#ff5a6e", "#ff9d1f", "#f5c518", "#35d06b", "#2fb8f0", "#a66bff" } },
 }
 for _, dice in ipairs(catalogue.dice) do
   dice.icon, dice.file, dice.currency = "Dice_" .. dice.key, "Dice_" .. dice.key .. ".ASE", "coins"

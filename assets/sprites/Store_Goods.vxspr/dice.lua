@@ -4,13 +4,10 @@ local catalogue = require "world.catalogue"
 
 local spr = file "Store_Goods"
 
-local RAINBOW = draw.horizontal("#ff5a6e", "orange", "gold", "#35d06b", "cyan", "purple")
-
 local function picture(dice)
   if dice.key == "Classic" then return draw.die(72) end
-  local isRainbow = dice.key == "Rainbow"
   return draw.group {
-    draw.die(68, dice.colour, {pips = dice.pips, paint = isRainbow and RAINBOW or nil}),
+    draw.die(68, dice.colour, {pips = dice.pips, paint = dice.rainbow and draw.horizontal(unpack(dice.rainbow))}),
     draw.circle(15, {fill = "white", stroke = "ink", width = 2.5}):at(24, -26), draw.emoji(dice.emoji, 20):at(24, -26),
   }:flat()
 end

@@ -8,7 +8,7 @@ local spr = file "largeCardBg"
 local lighten, darken, alpha = color.lighten, color.darken, color.alpha
 local FACE, BOX = card.face, card.face:centered()
 local WINDOW, PLATE = card.window:moved(-FACE.cx, -FACE.cy), card.plate:moved(-FACE.cx, -FACE.cy)
-local CLASS, LEVEL = FACE:place("tl", 46, 46, 2, 2), FACE:place("tr", 54, 26, 9, 11)
+local CLASS, LEVEL = FACE:place("tl", 46, 46, 2, 2), FACE:place("tr", 70, 29, 7, 8)
 local BACK_HEADER, BACK_TABLE = FACE:inset(6):rows({36, "*"})
 local BACK_GAUGES = {1, 2, 3, 4, 5, 6, 7, 11}
 
@@ -87,7 +87,7 @@ for number, grade in ipairs(catalogue.grades) do
 end
 
 for level = 1, catalogue.grades[#catalogue.grades].maxLevel do
-  spr:scene("num_" .. level, draw.label("Lv." .. level, style.body {size = 17, color = "white"}))
+  spr:scene("num_" .. level, draw.label("Lv." .. level, style.body {size = 23, color = "white"}))
 end
 
 for _, skin in ipairs(catalogue.skins) do background(skin.background, skin.colour, skin.accent, MOTIFS[4]) end
@@ -98,7 +98,7 @@ frame("bgskin2", "pink", true)
 frame("bgskin3", "#ffb81f", true)
 spr:scene("bgskin_equip", draw.box(BOX, {fill = "clear", stroke = "green", width = 7, radius = card.radius}), {bound = BOX})
 
-spr:scene("equip_slot", look.badge(card.window:place("bl", 96, 28, 2, 14), "green", "Equipped"))
+spr:scene("equip_slot", look.badge(card.window:place("bl", 104, 35, -2, 8), "green", "Equipped"))
 local MARK = card.window:place("br", 42, 42, 2, 8)
 spr:scene("close", {look.badge(MARK, "red"), look.icon("close", MARK:inset(8))})
 spr:scene("select", {

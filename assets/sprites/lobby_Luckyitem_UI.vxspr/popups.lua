@@ -36,7 +36,7 @@ spr:popup("itemsell_pop", {w = 470, h = 290, title = "s2604", titleName = "<text
   ui:text("<text>itemsell", question, style.heading)
   ui:add("<scene>price", look.well(price))
   ui:text("<_text>cost", caption, "s2608", style.key)
-  ui:amount("<text>costnum", amount, "gold", style.value)
+  ui:amount("<text>costnum", amount, "gold")
   ui:button("<btn>cancel", cancel, {color = "blue", text = "s2607", textName = "<_text>cancel"})
   ui:button("<btn>ok", ok, {color = "red", text = "s2606", textName = "<_text>ok"})
 end)

@@ -17,7 +17,7 @@ local function background(name, entries, variant)
       local entry = entries[i]
       ui:button(entry.name, cell, {color = entry.color, icon = entry.icon, text = entry.text .. (variant or "")})
       if entry.mark then
-        ui:add(entry.mark, look.badge(cell:place("tr", 38, 18, -3, -4), "red", "NEW"):animated(motion.pulse(1.12, 900)))
+        ui:add(entry.mark, look.badge(cell:place("tr", 44, 20, -3, -5), "red", "NEW"):animated(motion.pulse(1.12, 900)))
       end
     end
   end)

@@ -4,7 +4,7 @@ require "kit"
 local spr = file "lobby_notice"
 local toastText = style.body {color = "white"}
 
-local function toastGround(place) return look.pill(place, color.alpha("ink", 0.94)) end
+local function toastGround(place) return look.pill(place, "ink") end
 
 local function toast(name, place)
   spr:layout(name, {bound = place}, function(ui)

@@ -39,7 +39,7 @@ end
 
 dialogue("shopBuy", "shopBuyTitle", "blue", function(ui, picture, words, buttons)
   question(ui, picture, words)
-  priceButton(ui, buttons:place("c", 230), "0000")
+  priceButton(ui, buttons:place("c", 230), "000")
 end)
 
 dialogue("shopBuy2", "shopBuyTitle", "blue", function(ui, picture, words, buttons)
@@ -64,7 +64,7 @@ dialogue("shopSuccess", "shopThanksTitle", "green", function(ui, picture, words,
   okButton(ui, buttons)
 end)
 
-dialogue("shopErorr", "shopErrorTitle", "red", function(ui, picture, words, buttons)
+dialogue("shopErorr", "shopErrorTitle", "orange", function(ui, picture, words, buttons)
   ui:add(draw.emoji("😿", 80):at(picture))
   ui:text("<text>popInfor", words, "shopErrorText", sentence)
   okButton(ui, buttons)

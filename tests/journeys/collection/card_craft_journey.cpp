@@ -311,7 +311,7 @@ TEST_F(CardCraftJourney, RollsALuckyComposeThatCanBeSkipped) {
   const int64_t coins = player().user.coins();
   openTab("<btn>Compose");
   for (const int64_t uid : cards) pick(uid);
-  EXPECT_EQ(textOf("<_text>preserve"), "Best grade: A+");
+  EXPECT_EQ(textOf("<_text>preserve"), "Best grade put in: A+");
   EXPECT_TRUE(shows("60-80%"));
   lookAfter(600, "compose_full");
   tap("<btn> turn");

@@ -3,6 +3,7 @@
 #include "lobby/lobby_tags.h"
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/shop_replies.h"
+#include "rules/rule_book.h"
 #include "shell/scene_manager.h"
 #include "social/events/dice_psy_test_result_popup.h"
 #include "social/shop/shop_scene.h"
@@ -313,6 +314,7 @@ TEST_F(ShopJourney, ARoomOffersAMissingTicketAndSendsOutWhoeverDeclines) {
 
 TEST_F(ShopJourney, TheCoinButtonOfADiceBuysOnceOrTellsOfTheShortage) {
   account().freeCoins = 60;
+  account().experience = server().world().rules().boards.GetLevelToMaxExp(25);  // Both are for sale in gold too.
   logIn();
   tap("<btn>Dice");
   waitScene(SCENE::InventoryDice);
