@@ -76,7 +76,7 @@ void Tour::visitCollection() {
 
 void Tour::visitShop() {
   run({{"the shop", {"<btn>Shop", "<btn>category#3"}},
-       {"a pack of cards", {"<btn>slotShop#3", "<btn>okBtn", "<btn>open", "<btn>cardback"}}});
+       {"a pack of cards", {"<btn>slotShop#2", "<btn>okBtn", "<btn>open", "<btn>cardback"}}});
   returnToHub();
 }
 
