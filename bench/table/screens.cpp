@@ -8,7 +8,8 @@ namespace quenza::bench {
 namespace {
 
 constexpr int kOpeningMs = 500;
-// Drawing all of a game would take minutes. A frame that is drawn still pays for all that is new in it.
+// Drawing all of a game would take minutes. A frame that is drawn still pays for all that is new in it. A change of
+// scene is drawn whole, as the player sees it.
 constexpr int kGameFramesPerDrawing = 20;
 
 class Start : public PlayedGame {
@@ -36,7 +37,7 @@ void Tour::measure() {
   visitCollection();
   visitShop();
   visitMatching();
-  game().setFramesPerDrawing(kGameFramesPerDrawing);
+  framesPerDrawing_ = kGameFramesPerDrawing;
   visitRoomGame();
   visitGamePopups();
   visitSideGames();
@@ -53,6 +54,7 @@ void Tour::noteFrame() {
   glFinish();
   longestMs_ = std::max(longestMs_, nowMs() - frameEndMs_);
   frameEndMs_ = nowMs();
+  game().setFramesPerDrawing(Director::shared().isChangingScene() ? 1 : framesPerDrawing_);
 }
 
 void Tour::visit(const std::string& place, const std::function<void()>& open) {

@@ -37,6 +37,7 @@ class Tour : public PlayedGame {
   void visitSideGames();
   void visitTutorial();
 
+  int framesPerDrawing_ = 1;
   double frameEndMs_ = 0;
   double longestMs_ = 0;
   double worstMs_ = 0;
