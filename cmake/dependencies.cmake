@@ -5,7 +5,7 @@ find_package(fmt REQUIRED)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 
-pkg_check_modules(DATA REQUIRED IMPORTED_TARGET zlib libcjson)
+pkg_check_modules(DATA REQUIRED IMPORTED_TARGET zlib libcjson libmd)
 pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.1)
 pkg_check_modules(MINIZIP REQUIRED IMPORTED_TARGET minizip)

@@ -46,6 +46,10 @@ Json Json::operator[](const char* member) const {
   return child(cJSON_IsObject(node_.get()) ? cJSON_GetObjectItemCaseSensitive(node_.get(), member) : nullptr);
 }
 
+Json Json::memberIgnoringCase(const char* member) const {
+  return child(cJSON_IsObject(node_.get()) ? cJSON_GetObjectItem(node_.get(), member) : nullptr);
+}
+
 std::vector<Json> Json::items() const {
   std::vector<Json> items;
   if (!cJSON_IsArray(node_.get())) return items;
@@ -56,6 +60,8 @@ std::vector<Json> Json::items() const {
 bool Json::isText() const { return cJSON_IsString(node_.get()); }
 
 std::string Json::text() const { return isText() ? node_->valuestring : ""; }
+
+bool Json::isNumber() const { return cJSON_IsNumber(node_.get()); }
 
 std::optional<int64_t> Json::integer() const {
   if (cJSON_IsBool(node_.get())) return cJSON_IsTrue(node_.get()) ? 1 : 0;

@@ -23,10 +23,13 @@ class Json {
   // False for an absent member, and for a text that is not JSON.
   explicit operator bool() const { return node_ != nullptr; }
   Json operator[](const char* member) const;
+  Json memberIgnoringCase(const char* member) const;
   std::vector<Json> items() const;
 
   bool isText() const;
   std::string text() const;
+  bool isNumber() const;
+  // A number without its fraction, or 0 or 1 for a Boolean.
   std::optional<int64_t> integer() const;
   // The low 32 bits, or 0.
   int intOrZero() const { return static_cast<int>(integer().value_or(0)); }

@@ -1,5 +1,7 @@
-// MD5 as RFC 1321 defines it. The platform's web service signs with it; it is too weak for anything new.
+// MD5, from libmd. The platform's web service signs with it; it is too weak for anything new.
 #pragma once
+
+#include <md5.h>
 
 #include <array>
 #include <cstdint>
@@ -9,12 +11,7 @@
 namespace quenza {
 
 using Md5Digest = std::array<uint8_t, 16>;
-
-struct Md5State {
-  uint64_t bitCount;
-  std::array<uint32_t, 4> words;
-  std::array<uint8_t, 64> block;
-};
+using Md5State = MD5_CTX;
 
 void md5_init(Md5State& state);
 void md5_append(Md5State& state, std::string_view bytes);

@@ -1,11 +1,9 @@
 #include "state/localize_manager.h"
 
-#include <cjson/cJSON.h>
-
-#include <memory>
 #include <utility>
 
 #include "base/files.h"
+#include "base/json.h"
 #include "state/state_hooks.h"
 
 namespace quenza {
@@ -41,12 +39,12 @@ constexpr FeatureNames kFeatures[] = {
     {eLOCALIZE_FUNCID::End, "END", nullptr},
 };
 
-std::map<eLOCALIZE_FUNCID, bool> readFlags(const cJSON& root) {
+std::map<eLOCALIZE_FUNCID, bool> readFlags(const Json& root) {
   std::map<eLOCALIZE_FUNCID, bool> flags;
   for (const FeatureNames& names : kFeatures) {
-    const cJSON* member = names.jsonName ? cJSON_GetObjectItem(&root, names.jsonName) : nullptr;
-    if (cJSON_IsNumber(member)) flags[names.feature] = member->valueint != 0;
-    if (cJSON_IsString(member)) flags[names.feature] = std::string_view(member->valuestring) == "1";
+    const Json member = names.jsonName ? root.memberIgnoringCase(names.jsonName) : Json();
+    if (member.isNumber()) flags[names.feature] = member.integer() != 0;
+    if (member.isText()) flags[names.feature] = member.text() == "1";
   }
   return flags;
 }
@@ -72,10 +70,9 @@ bool CLocalizeManager::recvFuncEnableInfoJSON(std::string_view json) {
 
 bool CLocalizeManager::_updateFuncEnableInfoJSON(std::string_view json) {
   const bool hadFlags = !std::exchange(serverFlags_, {}).empty();
-  const std::unique_ptr<cJSON, decltype(&cJSON_Delete)> root(cJSON_ParseWithLength(json.data(), json.size()),
-                                                             cJSON_Delete);
+  const Json root = Json::parse(json);
   if (!root) return hadFlags;
-  serverFlags_ = readFlags(*root);
+  serverFlags_ = readFlags(root);
   return true;
 }
 

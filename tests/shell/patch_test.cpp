@@ -21,8 +21,9 @@ class Patching : public testing::Test {
     for (const auto& [version, name] : archives) {
       list += fmt::format(R"({}{{"Version":{},"File":[{{"FileName":"{}"}}]}})", list.empty() ? "" : ",", version, name);
     }
+    // Keys ignore case.
     cdn.putFile("/list",
-                fmt::format(R"({{"ProgramName":"q","UpdateBaseURL":"{}","UpdateFileList":[{}]}})", base, list));
+                fmt::format(R"({{"ProgramName":"q","updateBaseUrl":"{}","UpdateFileList":[{}]}})", base, list));
   }
 
   PatchState patch() {

@@ -106,7 +106,7 @@ TEST_F(Global, TheSpaceMapIsOfferedOnlyWithItsFeature) {
 TEST_F(Global, EachReplyReplacesTheFeatureFlags) {
   const std::pair<const char*, bool> replies[] = {
       {R"({"SpaceMap": 1})", true},     {R"({"Skin": 1})", false},    {R"({"SpaceMap": "1"})", true},
-      {R"({"SpaceMap": true})", false}, {R"({"SpaceMap": 2})", true}, {R"({"SpaceMap": 1)", false},
+      {R"({"SpaceMap": true})", false}, {R"({"spacemap": 2})", true}, {R"({"SpaceMap": 1)", false},
   };
   for (const auto& [json, on] : replies) {
     CLocalizeManager::sharedClass()->recvFuncEnableInfoJSON(json);

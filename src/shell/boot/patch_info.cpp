@@ -1,7 +1,7 @@
 #include "shell/boot/patch_info.h"
 
-#include <cJSON.h>
-
+#include <algorithm>
+#include <climits>
 #include <fstream>
 
 #include "base/files.h"
@@ -14,23 +14,9 @@ namespace {
 
 constexpr auto kVersionFile = "VersionInfo.ini";
 
-std::optional<std::string> stringOf(const cJSON* object, const char* key) {
-  const char* text = cJSON_GetStringValue(cJSON_GetObjectItem(object, key));
-  return text ? std::optional<std::string>(text) : std::nullopt;
-}
-
-std::optional<int> intOf(const cJSON* object, const char* key) {
-  const cJSON* value = cJSON_GetObjectItem(object, key);
-  return cJSON_IsNumber(value) ? std::optional(value->valueint) : std::nullopt;
-}
-
-std::vector<const cJSON*> arrayOf(const cJSON* object, const char* key) {
-  std::vector<const cJSON*> items;
-  const cJSON* array = cJSON_GetObjectItem(object, key);
-  for (const cJSON* item = cJSON_IsArray(array) ? array->child : nullptr; item; item = item->next) {
-    items.push_back(item);
-  }
-  return items;
+std::optional<int> intOf(const Json& value) {
+  const auto number = value.isNumber() ? value.integer() : std::nullopt;
+  return number ? std::optional(static_cast<int>(std::clamp<int64_t>(*number, INT_MIN, INT_MAX))) : std::nullopt;
 }
 
 }  // namespace
@@ -58,25 +44,30 @@ bool CPatchInfo::HttpLoadPatchFileInfo(std::function<bool()> isCancelled) {
 }
 
 bool CPatchInfo::LoadJson(std::string_view text) {
-  json_.reset(cJSON_ParseWithLength(text.data(), text.size()), cJSON_Delete);
+  json_ = Json::parse(text);
   entries_.clear();
-  if (cJSON_HasObjectItem(json_.get(), "ProgramName")) readPatchList();
-  return json_ != nullptr;
+  if (json_.memberIgnoringCase("ProgramName")) readPatchList();
+  return static_cast<bool>(json_);
 }
 
 void CPatchInfo::readPatchList() {
   baseAddress_ = GetParamString("UpdateBaseURL").value_or("");
   const int installed = GetVersion();
-  for (const cJSON* item : arrayOf(json_.get(), "UpdateFileList")) {
-    Entry entry{.version = intOf(item, "Version").value_or(0)};
+  for (const Json& item : json_.memberIgnoringCase("UpdateFileList").items()) {
+    Entry entry{.version = intOf(item.memberIgnoringCase("Version")).value_or(0)};
     if (entry.version <= installed) continue;
-    for (const cJSON* file : arrayOf(item, "File")) entry.archives.push_back(stringOf(file, "FileName").value_or(""));
+    for (const Json& file : item.memberIgnoringCase("File").items()) {
+      entry.archives.push_back(file.memberIgnoringCase("FileName").text());
+    }
     entries_.push_back(std::move(entry));
   }
 }
 
-std::optional<std::string> CPatchInfo::GetParamString(const char* key) const { return stringOf(json_.get(), key); }
+std::optional<std::string> CPatchInfo::GetParamString(const char* key) const {
+  const Json value = json_.memberIgnoringCase(key);
+  return value.isText() ? std::optional(value.text()) : std::nullopt;
+}
 
-std::optional<int> CPatchInfo::GetParamInt(const char* key) const { return intOf(json_.get(), key); }
+std::optional<int> CPatchInfo::GetParamInt(const char* key) const { return intOf(json_.memberIgnoringCase(key)); }
 
 }  // namespace quenza

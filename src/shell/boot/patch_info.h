@@ -2,13 +2,12 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
-struct cJSON;
+#include "base/json.h"
 
 namespace quenza {
 
@@ -36,7 +35,7 @@ class CPatchInfo {
   // False when the text is not JSON.
   bool LoadJson(std::string_view text);
 
-  // Nothing when the key is missing or holds another type.
+  // Keys ignore case. Nothing when the key is missing or holds another type.
   std::optional<std::string> GetParamString(const char* key) const;
   std::optional<int> GetParamInt(const char* key) const;
 
@@ -53,7 +52,7 @@ class CPatchInfo {
   std::string folder_;
   std::string baseAddress_;
   std::vector<Entry> entries_;
-  std::shared_ptr<cJSON> json_;
+  Json json_;
 };
 
 }  // namespace quenza
