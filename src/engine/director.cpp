@@ -6,6 +6,7 @@
 #include "base/clock.h"
 #include "engine/action.h"
 #include "engine/touch_dispatcher.h"
+#include "render/rehearsal.h"
 #include "render/renderer.h"
 
 namespace quenza {
@@ -75,10 +76,16 @@ void Director::drawScene() {
   Renderer& renderer = Renderer::shared();
   renderer.beginFrame({getViewport(), kWorldSize});
   const float progress = fade_ ? fade_->elapsed / fade_->duration : 1;
-  if (Scene* shown = progress < 0.5f ? fade_->outgoing : running_) shown->visit();
+  const bool fadesOut = progress < 0.5f;
+  if (Scene* shown = fadesOut ? fade_->outgoing : running_) shown->visit();
   if (fade_) {
     const auto darkness = static_cast<uint8_t>(kOpaque * (1 - std::abs(2 * progress - 1)));
     renderer.fillRect({{}, kWorldSize}, {0, 0, 0, darkness});
+  }
+  // A screen needs some twenty pages at once. They arrive while the old one darkens, not all in its first frame.
+  if (fadesOut) {
+    const ScopedRehearsal rehearsal;
+    running_->visit();
   }
   renderer.endFrame();
 }

@@ -23,6 +23,7 @@ class QuadBatch {
   // Forgets what was gathered and restarts the count of draw calls.
   void reset();
 
+  bool empty() const { return used_ == 0; }
   int drawCalls() const { return drawCalls_; }
 
  private:

@@ -10,6 +10,7 @@
 #include "render/clip_stack.h"
 #include "render/framebuffer.h"
 #include "render/quad_batch.h"
+#include "render/rehearsal.h"
 #include "render/texture.h"
 
 namespace quenza {
@@ -100,6 +101,7 @@ struct Renderer::State {
   }
 
   void add(unsigned texture, std::span<const Vertex> polygon, VxColorB color) {
+    if (ScopedRehearsal::isActive()) return;
     const ClipStack& clips = surface.clips;
     if (!clips.hasSlantedEdges() && !clips.fades(polygon)) return batch.add(texture, polygon, color);
     for (const auto& piece : clips.fade(clips.cut(polygon))) batch.add(texture, piece, color);
@@ -134,6 +136,7 @@ void Renderer::endFrame() {
 }
 
 void Renderer::flush() {
+  if (state_->batch.empty()) return;
   Texture::finishUploads();
   state_->batch.flush();
 }
@@ -152,6 +155,7 @@ void Renderer::drawQuad(const Texture& texture, const Rect& source, const VxQuad
   if (tint.a == 0) return;
   const VxQuad2D onScreen = transform().applyToQuad(quad);
   if (!state_->shows(onScreen)) return;
+  if (ScopedRehearsal::isActive()) return texture.prefetch();
   const unsigned name = texture.glName();
   if (name == 0) return;
 

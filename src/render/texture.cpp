@@ -103,6 +103,7 @@ void Texture::unload() const {
     finishUploads();
     if (uploaded()) Renderer::shared().flush();
   }
+  std::erase_if(residents().arriving, [this](const auto& arrival) { return arrival.texture == this; });
   std::erase(residents().textures, this);
   if (uploaded()) glDeleteTextures(1, &name_);
   name_ = 0;
@@ -110,7 +111,6 @@ void Texture::unload() const {
 }
 
 void Texture::trim(std::size_t budgetBytes) {
-  finishUploads();
   residents().budgetBytes = budgetBytes;
   makeRoom(0);
   ++residents().frame;
@@ -147,6 +147,10 @@ unsigned Texture::glName() const {
   lastDrawnFrame_ = residents().frame;
   if (!uploaded()) upload();
   return name_;
+}
+
+void Texture::prefetch() const {
+  if (uploaded() || residents().arriving.size() < kMostDecoders) glName();
 }
 
 std::size_t Texture::byteCount() const {

@@ -47,6 +47,8 @@ class Texture {
   // The GL name, or 0 when there is nothing to draw. The pixels of a file arrive with finishUploads(), which the
   // renderer calls before it draws. GL thread only.
   unsigned glName() const;
+  // Counts as drawing it, but never waits: while all decoders are taken it does nothing. GL thread only.
+  void prefetch() const;
   // Waits for all but the `leave` files that were asked for last.
   static void finishUploads(std::size_t leave = 0);
 

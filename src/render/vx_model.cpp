@@ -10,6 +10,7 @@
 #include "base/log.h"
 #include "render/file_cache.h"
 #include "render/json_value.h"
+#include "render/rehearsal.h"
 #include "render/renderer.h"
 
 namespace quenza {
@@ -157,6 +158,19 @@ std::optional<VxModel> VxModel::Parse(std::string_view json, std::string_view na
 
 void VxModel::PurgeCache() { cache().clear(); }
 
+void VxModel::WarmUp() {
+  static std::vector<VxMeshParams> cold{{.light = VxLight{}}, {.silhouette = true}};
+  if (cold.empty() || ScopedRehearsal::isActive()) return;
+  VxModel speck;
+  speck.positions_ = {{0, 0, 0}, {1, 0, 0}, {0, 1, 0}};
+  speck.normals_.assign(3, {0, 0, 1});
+  speck.colors_.assign(3, {0, 0, 0, 0});
+  speck.indices_ = {0, 1, 2};
+  const ScopedTransform scaled(Mat3::MakeScale({2, 2}));  // as on a board; an unscaled model has a program of its own
+  speck.DrawAnimateMesh(cold.back());
+  cold.pop_back();
+}
+
 Mat4 VxModel::poseAt(unsigned tick) const {
   if (keys_.empty()) return kIdentity4;
   const float frame = static_cast<float>(timing_.firstFrame) +
@@ -170,7 +184,7 @@ Mat4 VxModel::poseAt(unsigned tick) const {
 }
 
 void VxModel::DrawAnimateMesh(const VxMeshParams& params, unsigned tick) const {
-  if (params.color.a == 0) return;
+  if (params.color.a == 0 || ScopedRehearsal::isActive()) return;
   std::vector<VxColorB> colors = colors_;
   for (VxColorB& color : colors) color = (color * params.color).premultiplied();
 

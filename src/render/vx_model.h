@@ -41,6 +41,9 @@ class VxModel {
   // `name` is for the log line that a malformed text gives.
   static std::optional<VxModel> Parse(std::string_view json, std::string_view name);
   static void PurgeCache();
+  // A driver compiles its programs when they are first used, which can take several frames' time. This draws nothing
+  // that shows, and has it compile those for a shadow at the first call and those for a lit model at the second.
+  static void WarmUp();
 
   Vec3 boundsMin() const { return min_; }
   Vec3 boundsMax() const { return max_; }

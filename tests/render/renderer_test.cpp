@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <deque>
+
+#include "render/rehearsal.h"
 #include "render/texture.h"
 #include "render/vx_font.h"
 #include "render/vx_model.h"
@@ -115,6 +118,52 @@ TEST_F(RendererTest, ANewPageTakesAnOldOnesRoomWithinTheFrameAndLeavesItsCallsWh
   EXPECT_EQ(canvas.at(50, 10), kRedPixel);
   EXPECT_EQ(canvas.at(70, 10), kBluePixel);
   EXPECT_EQ(renderer.drawCalls(), 3);
+}
+
+TEST_F(RendererTest, ARehearsalDrawsNothingAndReadsAFewPagesEachFrame) {
+  const TempFolder folder;
+  const std::string file = folder.path() + "page.png";
+  Image(2, 2, kRedPixel).savePng(file);
+  std::deque<Texture> pages;
+  for (int count = 0; count < 10; ++count) pages.emplace_back(file, 2, 2);
+  const auto drawAll = [&] {
+    for (int i = 0; i < std::ssize(pages); ++i) renderer.drawTexture(pages[i], {10 * i, 0, 10, 10});
+    renderer.fillRect({0, 50, 10, 10}, kGreenPixel);
+    VxModel::Parse(kSquareModel, "square")->DrawAnimateMesh({.color = kGreenPixel});
+  };
+  for (int frame = 0; frame < 2; ++frame) {
+    canvas.paint([&] {
+      renderer.drawTexture(white, kWhole);
+      const ScopedRehearsal rehearsal;
+      drawAll();
+    });
+    EXPECT_EQ(canvas.at(5, 5), kWhitePixel);
+    EXPECT_EQ(canvas.at(5, 55), kWhitePixel);
+  }
+  Texture::finishUploads();
+
+  Image(2, 2, kBluePixel).savePng(file);
+  canvas.paint(drawAll);
+  EXPECT_EQ(canvas.at(75, 5), kRedPixel);
+  EXPECT_EQ(canvas.at(85, 5), kBluePixel);
+}
+
+TEST_F(RendererTest, APageMayBeTrimmedOrDestroyedWhileItIsOnItsWay) {
+  const TempFolder folder;
+  const std::string file = folder.path() + "page.png";
+  Image(2, 2, kRedPixel).savePng(file);
+  const Texture trimmed(file, 2, 2);
+  auto destroyed = std::make_unique<Texture>(file, 2, 2);
+  canvas.paint([&] { renderer.drawTexture(white, kWhole); });
+  trimmed.prefetch();
+  destroyed->prefetch();
+  Texture::trim(0);
+  destroyed.reset();
+  Texture::trim(0);
+
+  Image(2, 2, kBluePixel).savePng(file);
+  canvas.paint([&] { renderer.drawTexture(trimmed, kWhole); });
+  EXPECT_EQ(canvas.at(50, 50), kBluePixel);
 }
 
 TEST_F(RendererTest, OrderTintAndBlendingTakeOneDrawCallForEachTexture) {

@@ -3,6 +3,7 @@
 #include "base/random.h"
 #include "engine/actions.h"
 #include "net/net.h"
+#include "render/vx_model.h"
 #include "rules/room_rules.h"
 #include "shell/dialogs/bookmark_news.h"
 #include "shell/dialogs/notice_box.h"
@@ -71,6 +72,9 @@ void cInGameLoadingScene::EndScene() {
   applyFrameRateSetting();
   pInGameData_.reset();
 }
+
+// Or the first roll of the dice would stall.
+void cInGameLoadingScene::draw() { VxModel::WarmUp(); }
 
 void cInGameLoadingScene::showAnimation() {
   const char* file = secondAnimationIsNext_ ? "spr/InGameLoading_2.vxspr" : "spr/InGameLoading.vxspr";

@@ -19,6 +19,7 @@ class cInGameLoadingScene : public cSceneBase {
   void StartScene() override;
   void EndScene() override;
   void UpdateScene(float) override;
+  void draw() override;
 
  private:
   void showAnimation();
