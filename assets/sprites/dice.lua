@@ -6,17 +6,18 @@ local keys = motion.keys
 local BUTTON = {650, 272.5} -- where the game puts the roll button
 
 local buttons = file "GameBtnDice"
-local ROLL, SIDE = around(0, 0, 110, 110), around(0, 0, 72, 48)
+local ROLL, SIDE = around(0, 0, 120, 110), around(0, 0, 72, 48)
+local FACE = around(0, 0, 120, 72) -- lower than what takes touches, to clear the heads of the pieces around Start
 
 local function rollFace(tint, state, caption)
   local ink = style.on(state == "disabled" and "grey" or tint, 33) {weight = 0.03}
   local lettering = draw.group({
-    caption and draw.label(caption, around(0, 24, 70, 22), ink {size = 19, color = "#fff3a8"}) or
-      {draw.die(22, "white"):rotated(14):at(-12, 27), draw.die(22, "white"):rotated(-12):at(13, 26)},
-    draw.label("ROLL", around(0, -5, 84, 38), ink),
+    caption and look.badge(around(0, 35, 88, 28), "navy", caption) or
+      {draw.die(30, "white"):rotated(14):at(-15, 37), draw.die(30, "white"):rotated(-12):at(16, 36)},
+    draw.label("ROLL", around(0, 2, 90, 38), ink),
   })
   return draw.group({
-    draw.circle(ROLL.w / 2, {fill = "white", shadow = 2}), look.button(ROLL:inset(5), tint, state, true),
+    draw.box(FACE, {fill = "white", radius = FACE.h / 2, shadow = 2}), look.button(FACE:inset(5), tint, state, true),
     lettering:moved(0, state == "pressed" and -3 or 0):faded(state == "disabled" and 0.7 or 1),
   })
 end

@@ -288,7 +288,7 @@ TEST_F(Pieces, EveryCharacterAndSkinHasAPieceAndAFace) {
     myUser().character.skinItemId = id;
     CObjectPlayer* made = add(CObjectPlayer::createPlayer(&item, place % 6, 0));
     ASSERT_TRUE(made && made->getMainSprite()) << id;
-    made->setPosition(60.0f + 110 * (place % 7), 250.0f - 150 * (place / 7));
+    made->setPosition(30.0f + 96 * (place % 8), 290.0f - 110 * (place / 8));
     CCVxSprite* face = made->getFaceSpr({40, 44}, place++ % 2 ? "hud_L" : "hud_R");
     ASSERT_TRUE(face) << id;
     face->setPosition(30, 0);

@@ -247,7 +247,7 @@ TEST_F(SquareTest, APlagueWaitsForAPickToEndAndLeavesWithABubble) {
   EXPECT_FALSE(shows("The lights are back!"));
 }
 
-TEST_F(SquareTest, TheOwnersFieldFollowsTheOwnerAndKeepsItsColourInASandstorm) {
+TEST_F(SquareTest, TheOwnersFieldFollowsTheOwnerAndKeepsItsHue) {
   openBoard();
   const auto fields = [this] {
     sleep(1000);
@@ -266,6 +266,10 @@ TEST_F(SquareTest, TheOwnersFieldFollowsTheOwnerAndKeepsItsColourInASandstorm) {
   }
   EXPECT_EQ(scenes.size(), 2u);
 
+  square(kNearCity).blockTint(0, {128, 128, 128}, false);
+  EXPECT_EQ(fields().at(0)->getColor(), Color3(128, 128, 128));
+  square(kNearCity).blockTint(0, {255, 247, 0}, false);
+  EXPECT_EQ(fields().at(0)->getColor(), kNoTint);
   record(kNearCity).yellowDust = 2;
   EXPECT_EQ(fields().at(0)->getColor(), kNoTint);
   record(kNearCity) = {};

@@ -104,7 +104,7 @@ TEST_F(ShownMessages, CardsActOnSquares) {
       {"epidemic", areaAttack<SScEpidemic>(rivalCityWith(&stSTRUCT_INFO::sickness)), 3400, {"Epidemic! Half toll"}},
       {"shield", used(ChanceCard::Shield, ChanceCard::SellOut), 3700, {"Attack blocked!"}},
       {"angel", used(ChanceCard::Angel), 900, {"An angel pays for me!", "ChanceIcon_start_3"}},
-      {"half_toll", used(ChanceCard::HalfToll), 900, {"Half price for me!", "ChanceIcon_start_2"}},
+      {"half_toll", used(ChanceCard::HalfToll), 900, {"Half toll for me!", "ChanceIcon_start_2"}},
       {"buffs", SScBuffsChanged{kRival, {.ripOffPrice = true, .doubleMove = true}}, 900, {"double", "ripOff"}},
       {"held_card", SScHeldCardChanged{kMe, static_cast<uint8_t>(ChanceCard::Shield)}, 1500, {"a_Shield"}},
   });

@@ -68,7 +68,7 @@ local function addRounds(ui)
     })
     ui:add("<scene>" .. name .. "Win", {
       draw.box(cell, {fill = "gold", stroke = "white", width = 2, radius = 14}),
-      draw.label(text, cell:inset(22, 0, 4, 0), style.body {size = 18}), look.icon("star", 18):at(cell:place("l", 18, 18, 6)),
+      draw.label(text, cell, style.body {size = 18}),
     })
   end
 end

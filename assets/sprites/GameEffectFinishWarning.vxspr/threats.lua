@@ -9,7 +9,7 @@ local SIDES = {
 }
 
 local spr = file "GameEffectFinishWarning"
-local band = around(0, 0, 470, 92)
+local band = around(0, -22, 470, 92) -- below the prize
 local left, middle, right = band:inset(14, 8):columns({64, "*", 64}, 4)
 local headline, subline = middle:rows({"*", 26})
 local stay = motion.pop(320) .. motion.wait(1900) .. motion.vanish(250)

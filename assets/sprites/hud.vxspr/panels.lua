@@ -22,9 +22,9 @@ for _, first in ipairs({72, 78}) do
     plateArt = plateArt or art
   end
 end
+-- Dark, since every turn tints the circle afresh, even on a panel that a side game has dimmed.
 for colour = 0, 5 do
-  local tint = color.players[colour]
-  local art = spr:sheet(draw.circle(19, {fill = "#323f80", stroke = tint, width = 2.5}), 84 + colour)
+  local art = spr:sheet(draw.circle(19, color.mix("#0f1538", color.players[colour], 0.25)), 84 + colour)
   circleArt = circleArt or art
 end
 

@@ -11,9 +11,9 @@ local NOTICES = {
 }
 
 for _, notice in ipairs(NOTICES) do
-  spr:popup(notice[1], {w = 430, h = 128, close = "<btn>close"}, function(ui, _, frame)
-    local picture, text = frame:inset(18, 12, 54, 12):columns({92, "*"}, 16)
-    ui:add(popups.medallion(notice[2], 90, "orange"), {at = picture})
+  popups.window(spr, notice[1], {w = 440, h = 164, close = "<btn>close"}, function(ui, _, frame)
+    local picture, text = frame:inset(18, 12, 54, 12):columns({104, "*"}, 16)
+    ui:add(popups.medallion(notice[2], 100, "orange"), {at = picture})
     ui:text("<text>body", text, notice[1], style.body {size = 19, align = "l"})
   end)
 end

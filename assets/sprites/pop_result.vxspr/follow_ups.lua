@@ -3,7 +3,7 @@ require "kit"
 local result = require "kit.result_screen"
 local spr = file "pop_result"
 
---- {title, color, height, share, shareText}; `content` gets the room between headline and buttons.
+--- {title, color, height, share}; `content` gets the room between headline and buttons.
 local function celebration(name, spec, content)
   local frame = screen:place("c", 480, spec.height)
   spr:layout(name, {bound = frame}, function(ui)
@@ -14,8 +14,8 @@ local function celebration(name, spec, content)
     ui:add(look.panel(frame, {border = "gold", radius = 26}))
     content(ui, body)
     ui:add(result.headline(frame, spec.title, spec.color))
-    ui:button(spec.share, share, {color = "blue", icon = "📣", text = spec.shareText})
-    ui:button(spec.share .. "_2", share, {color = "blue", icon = "💬", text = spec.shareText})
+    ui:button(spec.share, share, {color = "blue", icon = "📣", text = "resultShare"})
+    ui:button(spec.share .. "_2", share, {color = "blue", icon = "💬", text = "resultShare"})
     ui:button("<btn>popClose", close, {color = "green", text = "resultContinue@popup"})
     ui:add(effect.confetti(screen, {time = 1800}))
   end)
@@ -25,7 +25,7 @@ spr:digits("LevelDigits", style.on("orange", 50), {glyphs = "0123456789"})
 spr:animation("Effect_LevelupRotate", effect.shine(105))
 
 local function levelUp(name, addReward)
-  local spec = {title = "Level up!", color = "purple", height = 330, share = "<btn>ok", shareText = "resultShare"}
+  local spec = {title = "Level up!", color = "purple", height = 330, share = "<btn>ok"}
   celebration(name, spec, function(ui, body)
     local top, bonus = body:rows({"*", 36}, 8)
     local medal, reward = top:columns(2, 14)
@@ -35,7 +35,7 @@ local function levelUp(name, addReward)
       draw.circle(52, {fill = "orange", stroke = "white", width = 3}),
       draw.label("Level", style.on("orange", 18)):at(0, 28),
     }):at(medal))
-    ui:number("<_imgNum>level", medal:place("c", 80, 54):moved(0, -10), {digits = "LevelDigits", spacing = -6})
+    ui:number("<_imgNum>level", medal:place("c", 80, 54):moved(-3, -10), {digits = "LevelDigits", spacing = -6})
     local caption, prize = reward:inset(8):rows({24, "*"})
     ui:add(look.tile(reward, "selected"))
     ui:text(caption, "resultReward", style.body {color = "muted"})
@@ -72,7 +72,7 @@ spr:animation("ScoreWheels", function(timeline)
 end)
 
 celebration("popMyScore",
-  {title = "New record!", color = "red", height = 330, share = "<btn>ok", shareText = "resultShare"},
+  {title = "New record!", color = "red", height = 330, share = "<btn>ok"},
   function(ui, body)
     local cup, counter, old = body:rows({"*", 66, 36}, 10)
     ui:add("<scene>cup", draw.emoji("🏆", 76):at(cup))
@@ -100,7 +100,7 @@ local function addRival(ui, tile, number, mine)
 end
 
 celebration("popMyRanking",
-  {title = "Rank up!", color = "green", height = 300, share = "<btn>btnBoast", shareText = "resultBoast"},
+  {title = "Rank up!", color = "green", height = 300, share = "<btn>btnBoast"},
   function(ui, body)
     local upper, lower = body:rows(2, 8)
     addRival(ui, lower, 1, false)

@@ -11,7 +11,7 @@ local function cellsOf(line, team) return line:inset(6, 0):columns({team and 0 o
 
 spr:digits("RankDigits", style.on("blue", 22), {glyphs = "1234"})
 spr:digits("BigRankDigits", style.on("orange", 34), {glyphs = "1234"})
-spr:digits("WinDigits", style.on("orange", 26) {color = "gold", outlineWidth = 0.1}, {glyphs = "0123456789,-"})
+spr:digits("WinDigits", {size = 26, color = "#c25e00", outline = false, weight = 0.03}, {glyphs = "0123456789,-"})
 
 for players = 2, 4 do
   local height = result.myRowHeight + (players - 1) * result.rowHeight + HEADS_HEIGHT + 110

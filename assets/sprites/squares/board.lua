@@ -33,7 +33,7 @@ end
 local function addPropertyEffects(ui, shape)
   local plot, toll = shape.spot(0, ground.plotRow), shape.spot(0, ground.tollRow)
   -- Medals hang from the front edge, beside the toll that they change.
-  local function medalPlace(up) return above(shape.spot(up, -geometry.depth / 2 - 5), -9) end
+  local function medalPlace(up, out) return above(shape.spot(up, -geometry.depth / 2 - out), -9) end
   addEffect(ui, "Land", plot, "GameStructLand", "Land", "start keep end release")
   for i, name in ipairs({"Villa", "Building", "Hotel"}) do
     addEffect(ui, name, shape.spot((i - 2) * STRUCTURE_GAP, ground.plotRow), "GameStructLand", name, "start keep end release")
@@ -42,10 +42,10 @@ local function addPropertyEffects(ui, shape)
   addEffect(ui, "Money", toll)
   addEffect(ui, "Multi", toll)
   for _, name in ipairs({"Festival", "Olympic", "BigFestival"}) do
-    addEffect(ui, name, medalPlace(14), "GameSquareMark", name, "start keep")
+    addEffect(ui, name, medalPlace(14, 5), "GameSquareMark", name, "start keep")
   end
   for _, name in ipairs({"Buff_Sickness", "Buff_BlackOut", "Buff_YellowDust"}) do
-    addEffect(ui, name, medalPlace(-12), "GameSquareMark", name, "keep")
+    addEffect(ui, name, medalPlace(-12, 16), "GameSquareMark", name, "keep")
   end
 end
 

@@ -65,7 +65,7 @@ for _, buff in ipairs({{"Sickness", "🦠"}, {"BlackOut", "⚡"}, {"YellowDust",
 end
 
 -- In the order of the icon numbers that the game sends.
-local CARD_ICONS = {{"🛡", "blue"}, {"🏷", "green"}, {"😇", "gold"}, {"🔄", "cyan"}, {"🔌", "navy"}, {"💥", "red"},
+local CARD_ICONS = {{"🛡", "blue"}, {"✂", "pink"}, {"👼", "gold"}, {"🔄", "cyan"}, {"🔌", "navy"}, {"💥", "red"},
   {"🦠", "green"}, {"🔨", "red"}, {"🌪", "orange"}, {"🛸", "purple"}}
 for i, icon in ipairs(CARD_ICONS) do
   marks:animation("ChanceIcon_start" .. (i > 1 and "_" .. i or ""), {

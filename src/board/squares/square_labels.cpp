@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "base/format.h"
 #include "board/board_sprites.h"
 #include "board/in_game_data.h"
@@ -60,9 +62,10 @@ void SquareLabels::follow(const CObjectBlock& square) const {
   const Node* tile = square.getMainSprite();
   if (!ownerField_ || !tile) return;
   ownerField_->setPosition(square.getPosition() + tile->getPosition());
-  // It dims with its tile for a pick, but a plague's tint would make it another player's colour.
-  const bool plagued = tile->getColor() == SquarePlague::tintOf(square.getStructInfo());
-  ownerField_->setColor(plagued ? kNoTint : tile->getColor());
+  // It dims with its tile for a pick, but the hue of a blink or a plague would make it another player's colour.
+  const Color3 tint = tile->getColor();
+  const uint8_t light = std::max({tint.r, tint.g, tint.b});
+  ownerField_->setColor(tint == SquarePlague::tintOf(square.getStructInfo()) ? kNoTint : Color3{light, light, light});
 }
 
 // A text that lies flat on the square, where the square's layout has that effect.

@@ -36,7 +36,7 @@ TEST_P(HalfBuiltBoard, ShowsTheTurnAndThenItsLastSeconds) {
   shot("game/last_seconds");
   throwDice(2, 3);
   playUntil([] { return inGame().getObjectPlayer(1)->getActive(); }, "a rival's turn");
-  sleep(600);
+  sleep(300);  // a computer rolls soon after, which stops its timer
   shot("game/rivals_turn");
 }
 
