@@ -4,6 +4,7 @@
 Spots = {
   -- The board
   start = {square = 0},
+  mossby = {square = 1},
   fernley = {square = 3},
   azul = {square = 10},
   nordvik = {square = 13},
@@ -35,7 +36,7 @@ Spots = {
   workshop = {86, 42, 147, 64},
   sampleItem0 = {96, 76, 74, 74},
   sampleItem1 = {184, 76, 74, 74},
-  enhance = {625, 158, 250, 56, price = {693, 160}},
+  enhance = {625, 158, 250, 56, price = {688, 160}},
   closeResult = {440, 133},
 }
 for row = 0, 4 do Spots["material" .. row] = {104 + 118 * row, 220, 110, 144} end

@@ -112,7 +112,7 @@ local function buying()
   end)
   show(Spots.nordvik, "tut_buy")
   offerToBuild(NORDVIK)
-  say("tut_bought")
+  show(Spots.mossby, "tut_bought")
 end
 
 local function chanceCard()

@@ -5,9 +5,11 @@ local hub = require "kit.hub"
 local spr = file "lobby_info"
 
 local function shadeAround(lit)
-  local hole = ('<rect x="%g" y="%g" width="%g" height="%g" rx="18"'):format(lit.x, screen.h - lit.top, lit.w, lit.h)
-  local mask = '<mask id="m"><rect width="800" height="480" fill="white"/>' .. hole .. ' fill="black"/></mask>'
-  return draw.svg(screen, mask .. '<rect width="800" height="480" fill="#141c3a" opacity="0.7" mask="url(#m)"/>'):flat(0.5)
+  local shade = screen:inset(-4) -- its soft edge stays off the screen
+  local hole = ('<rect x="%g" y="%g" width="%g" height="%g" rx="18"'):format(lit.x - shade.x, shade.top - lit.top, lit.w, lit.h)
+  local mask = '<mask id="m"><rect width="999" height="999" fill="white"/>' .. hole .. ' fill="black"/></mask>'
+  local veil = ('<rect width="%g" height="%g" fill="#141c3a" opacity="0.7" mask="url(#m)"/>'):format(shade.w, shade.h)
+  return draw.svg(shade, mask .. veil):flat(0.5)
 end
 
 local function page(name, part, icon, id)

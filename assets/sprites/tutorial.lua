@@ -75,7 +75,7 @@ local function arrow(tip, degrees)
   return draw.group({draw.group({shape:moved(-6, 0)}):animated(motion.drift(5, 700))}):rotated(degrees):at(tip)
 end
 
--- From the front, since pieces and buildings stand at the back.
+-- From the front, since pieces and buildings stand at the back. Start has no room below it.
 local function markSquare(spot)
   local square = geometry.square(spot.square)
   local function onScreen(back)
@@ -84,6 +84,7 @@ local function markSquare(spot)
   end
   local centre, front = onScreen(0), onScreen(-geometry.depth / 2)
   local degrees = math.deg(math.atan2(centre[2] - front[2], centre[1] - front[1]))
+  if spot.square == 0 then front, degrees = {centre[1] - 46, centre[2] - 16}, 0 end
   mark(spot, around(centre[1], centre[2], 40, 40), arrow(front, degrees))
 end
 

@@ -17,7 +17,7 @@ spr:layout("mirtologin", {bound = screen}, function(ui)
   ui:button("<btn>brisel1", messenger, {color = "blue", icon = "✉", text = "loginMessenger"})
   ui:button("<btn>brisel2", chat, {color = "green", icon = "💬", text = "loginChatApp"})
   ui:button("<btn>guest", screen:place("tl", 170, 42, 10, 10), {color = "blue", text = "loginGuest"})
-  ui:button("<btn>Setting", screen:place("tr", 46, 46, 12, 34), {color = "blue", icon = "⚙", round = true})
+  ui:button("<btn>Setting", screen:place("tr", 46, 46, 12, 34), {color = "gold", icon = "⚙", round = true})
   ui:text("<text>version", screen:place("tr", 200, 24, 12, 6), style.light {size = 13, align = "r"})
 end)
 

@@ -1,5 +1,7 @@
 -- The lobby's folding menu, which hangs under the right end of the top bar, and its "how to play" popup.
 require "kit"
+local coach = require("world.catalogue").characterByKey.Owl
+local figure = require "kit.figure"
 
 local spr = file "lobby_bg"
 local handle = belowBar:place("tr", 48, 46, 8, 6)
@@ -41,7 +43,7 @@ menu("_off", {NEWS, GUIDE, SETTINGS})
 spr:popup("guide_pop", {w = 470, h = 300, title = "menuGuide@title", close = "<btn>close"}, function(ui, body)
   local about, action = body:rows({"*", 56}, 12)
   local picture, text = about:columns({140, "*"}, 12)
-  ui:add({look.well(picture), draw.emoji("🦉", 84):at(picture):animated(motion.bob(4, 1800))})
+  ui:add({look.well(picture), figure.head(coach, 92):at(picture):animated(motion.bob(4, 1800))})
   ui:text("<text>about", text, "guideAbout", style.body {size = 17, align = "l"})
   ui:button("<btn>tutorial", action:place("c", 260), {color = "green", text = "guideTutorial"})
 end)

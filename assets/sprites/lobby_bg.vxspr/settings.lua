@@ -18,6 +18,15 @@ local function onOff(name, icon, label, number)
   }
 end
 
+-- To the code, "On" is the refusal.
+local function allowOrBlock(name, icon, label, number)
+  return {
+    icon = icon, label = label, text = "option_" .. name,
+    {"<btn>" .. name .. "Off", "optionAllow", "<text>off" .. number, "green"},
+    {"<btn>" .. name .. "On", "optionBlock", "<text>on" .. number, "muted"},
+  }
+end
+
 local SETTINGS = {
   onOff("bgm", "🎵", "<text>bgm", 1),
   onOff("se", "🔊", "<text>se", 2),
@@ -28,8 +37,8 @@ local SETTINGS = {
   },
   onOff("clover", "🍀", "<text>clover", 3),
   onOff("photo", "📷", "<text>photo", 4),
-  onOff("contact", "🔕", "<text>contact", 6),
-  onOff("contactbm", "⭐", "<text>contact_bm", 7),
+  allowOrBlock("contact", "💌", "<text>contact", 6),
+  allowOrBlock("contactbm", "⭐", "<text>contact_bm", 7),
 }
 
 local function settingRow(ui, row, setting)

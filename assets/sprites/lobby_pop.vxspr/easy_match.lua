@@ -1,5 +1,7 @@
 -- Easy mode: the player's seat, the boosters and the start button, and the popup that explains the mode.
 require "kit"
+local coach = require("world.catalogue").characterByKey.Owl
+local figure = require "kit.figure"
 local menuScreen = require "kit.menu_screen"
 
 local spr = file "lobby_pop"
@@ -24,8 +26,8 @@ local function boosterTile(ui, number, booster, tile)
   }
   ui:button("<btn>item" .. number, tile, {art = {look.tile(tile), face}, pressed = {look.tile(tile, "selected"), face}})
   ui:text(about, booster.about, style.note {size = 14})
-  ui:add("<scene>icon" .. number, look.icon("gold", 24), {at = pill:place("l", 24, 24, 14)})
-  ui:text("<text>itemcost" .. number, pill:inset(42, 0, 14, 0), style.value {align = "c"})
+  ui:add("<scene>icon" .. number, look.icon("gold", 24), {at = pill:place("l", 24, 24, 31)})
+  ui:text("<text>itemcost" .. number, pill:inset(61, 0, 0, 0), style.value {align = "l"})
   ui:add("<scene>check" .. number, {draw.box(tile, {stroke = "green", width = 4, radius = 14}), look.tick(box)})
 end
 
@@ -56,17 +58,18 @@ spr:layout("alert_easy", {bound = screen}, function(ui)
 end)
 
 local POINTS = {
-  {"🐣", "easyInfoDuel"}, {"🏨", "easyInfoBuild"}, {"🦉", "easyInfoAdvice"}, {"🏆", "easyInfoWin"}, {"🎯", "easyInfoBoosters"},
+  {draw.emoji("🐣", 44), "easyInfoDuel"}, {draw.emoji("🏨", 44), "easyInfoBuild"}, {figure.head(coach, 44), "easyInfoAdvice"},
+  {draw.emoji("🏆", 44), "easyInfoWin"}, {draw.emoji("🎯", 44), "easyInfoBoosters"},
 }
-local page = rect(0, 0, 500, #POINTS * 78)
+local page = rect(0, 0, 600, #POINTS * 64)
 
-spr:popup("easymode_ipop", {w = 550, h = 380, title = "easyInfoTitle", close = "<btn>closeBtn", color = "green"},
-  function(ui, body) ui:layer("<layer>ipop_in", body:place("c", page.w + 10)) end)
+spr:popup("easymode_ipop", {w = 640, h = 412, title = "easyInfoTitle", close = "<btn>closeBtn", color = "green"},
+  function(ui, body) ui:layer("<layer>ipop_in", body:place("c", page.w, page.h)) end)
 
 spr:layout("easymode_ipop_in", {bound = page}, function(ui)
-  for i, row in ipairs({page:rows(#POINTS, 8)}) do
+  for i, row in ipairs({page:rows(#POINTS, 6)}) do
     local icon, text = row:inset(12, 4):columns({52, "*"}, 12)
-    ui:add({look.well(row), draw.emoji(POINTS[i][1], 44):at(icon)})
+    ui:add({look.well(row), POINTS[i][1]:at(icon)})
     ui:text(text, POINTS[i][2], style.body {align = "l"})
   end
 end)

@@ -7,7 +7,7 @@ local roomRow = rect(0, 0, 360, 62)
 local roomTile = roomRow:inset(0, 0, 8, 0)
 
 local function presence(ui, name, place, tint, text)
-  ui:add(name, look.badge(place:place("l", 70, 19), tint, text))
+  ui:add(name, look.badge(place:place("l", 78, 23), tint, text))
 end
 
 spr:layout("flistSlot", {bound = roomRow}, function(ui)

@@ -40,8 +40,7 @@ bool loadGameData() {
 
 // No string id: the string table is among what may be damaged.
 void reportDamagedData() {
-  cMessageBox::ShowMessageBoxErrorDisconnect(
-      "The game's data are damaged.\nTry again later, or install the game again.");
+  cMessageBox::ShowMessageBoxErrorDisconnect("The game's files are damaged.\nTry again later, or reinstall the game.");
 }
 
 void VersionCheckData() {
