@@ -105,6 +105,7 @@ void Room::setReady(const Account& account, ReadyState state, const RoomItemChoi
   const bool hasArrived = members_[seat].ready == ReadyState::Loading && state != ReadyState::Loading;
   members_[seat].ready = state;
   members_[seat].items = items;
+  members_[seat].owesGameOverReport = false;
   broadcast(ReadyChangedReply{seat, state});
   if (!hasArrived) return;
 
@@ -179,6 +180,7 @@ void Room::endGame() {
     if (member.hasLeft) vacate(seat);
     if (!member.account) continue;
     member.ready = ReadyState::NotReady;
+    member.owesGameOverReport = member.isPerson();
     broadcast(ReadyChangedReply{seat, member.ready});
   }
 }

@@ -12,7 +12,8 @@ namespace quenza::server {
 
 struct Member : Entrant {
   ReadyState ready = ReadyState::Loading;
-  bool hasLeft = false;  // during a game, whose end frees the seat
+  bool hasLeft = false;             // during a game, whose end frees the seat
+  bool owesGameOverReport = false;  // a client reports once before the results, and again when it is back
 
   bool isPerson() const { return account && !isComputer && !hasLeft; }
 };

@@ -122,8 +122,9 @@ void RoomService::onReady(Account& account, const CCS_READY& request) {
   Room* room = waitingRoomOf(account);
   if (!room || request.state > ReadyState::Ready) return;
   if (request.state == ReadyState::Ready && !canPay(account, room->info().stake)) return;
+  const bool isInTheRoom = !room->members()[room->seatOf(account)].owesGameOverReport;
   room->setReady(account, request.state, request.items);
-  if (request.state == ReadyState::NotReady || !room->computersReadyAt) {
+  if (isInTheRoom && (request.state == ReadyState::NotReady || !room->computersReadyAt)) {
     room->computersReadyAt = Clock::nowMs() + timeToLookAround(room->info());
   }
   if (!room->info().friendRoom && room->isFull() && !room->isAnybodyLoading()) room->broadcast(StartTimeOutReply{});

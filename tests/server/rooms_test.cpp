@@ -188,6 +188,24 @@ TEST_F(Rooms, ASeatThatIsLeftDuringAGameIsFreedAtItsEnd) {
   EXPECT_TRUE(rooms.roomOf(ann.account)->acceptsPlayers());
 }
 
+TEST_F(Rooms, AfterAGameComputersLeaveTimeForTheBoostersHoweverLongTheResultsAreRead) {
+  ann.match({.maxPlayers = 2});
+  ann.wait(15'000);
+  ann.send(CCS_ASK_STARTGAME{});
+  ann.wait(kStartMs);
+  ASSERT_TRUE(games.isPlaying(ann.account));
+  ann.send(CCS_AUTOPLAY{.mode = AutoPlayMode::On});
+  for (int ms = 0; ms < kLongestGameMs && games.isPlaying(ann.account); ms += 1000) ann.wait(1000);
+
+  ann.report(ReadyState::NotReady);  // on hearing that the game is over
+  ann.wait(30'000);
+  ann.report(ReadyState::NotReady);  // on coming back to the room
+  ann.wait(10'000);
+  EXPECT_FALSE(rooms.roomOf(ann.account)->canStart());
+  ann.wait(3000);
+  EXPECT_TRUE(rooms.roomOf(ann.account)->canStart());
+}
+
 TEST_F(Rooms, WhoeverLeavesDuringTheStartEffectIsPlayedForAndPaysNothing) {
   const int64_t clovers = bob.account.user.clovers;
   startAnnAndBob();
