@@ -33,7 +33,7 @@ for level = 1, 7 do spr:scene("level" .. level, look.badge(around(0, 0, 28, 20),
 for number, grade in ipairs(SLOT_GRADES) do
   spr:scene("Slot_shadow_" .. number, {
     draw.box(FACE, {fill = color.alpha("navy", 0.62), radius = RADIUS}),
-    look.icon("lock", 30):at(0, 10), draw.label("Grade " .. GRADES[grade], around(0, -19, 68, 22), tag {size = 15}),
+    look.icon("lock", 30):at(0, 10), draw.label("Grade " .. GRADES[grade], around(0, -19, 64, 22), tag {size = 15}),
   })
 end
 

@@ -40,7 +40,7 @@ end
 menu("", {NEWS, FAVOURITES, GUIDE, SETTINGS})
 menu("_off", {NEWS, GUIDE, SETTINGS})
 
-spr:popup("guide_pop", {w = 470, h = 300, title = "menuGuide@title", close = "<btn>close"}, function(ui, body)
+spr:popup("guide_pop", {w = 470, h = 300, title = "menuGuide@title", close = "<btn>close", dim = true}, function(ui, body)
   local about, action = body:rows({"*", 56}, 12)
   local picture, text = about:columns({140, "*"}, 12)
   ui:add({look.well(picture), figure.head(coach, 92):at(picture):animated(motion.bob(4, 1800))})

@@ -63,6 +63,9 @@ spr:layout("option_IN", {bound = page}, function(ui)
     local rows = {columns[math.ceil(i / perColumn)]:rows(perColumn)}
     settingRow(ui, rows[(i - 1) % perColumn + 1], setting)
   end
+  local caption, account, withdraw, manage, version = footer:inset(4, 0):columns({78, "*", 130, 130, 50}, 4)
+  -- As a child of the last account setting, this goes with it too.
+  ui:text("<_text>account", caption, "optionAccountId", style.note {align = "l"})
 
   local help, community, channel, logout = links:inset(0, 1):columns(4, 10)
   ui:button("<btn>help", help, {color = "blue", icon = "❔", text = "optionHelp"})
@@ -70,8 +73,6 @@ spr:layout("option_IN", {bound = page}, function(ui)
   ui:button("<btn>mirrtoplus", channel, {color = "blue", icon = "📣", text = "optionChannel"})
   for _, name in ipairs({"<btn>logout", "<btn>logout_jv"}) do ui:button(name, logout, {color = "red", text = "s2058"}) end
 
-  local caption, account, withdraw, manage, version = footer:inset(4, 0):columns({78, "*", 130, 130, 50}, 4)
-  ui:text(caption, "optionAccountId", style.note {align = "l"})
   ui:text("<text>appID", account, style.body {size = 14, align = "l"})
   ui:button("<btn>out", withdraw, {color = "red", text = "optionWithdraw"})
   ui:button("<btn>manage", manage, {color = "blue", text = "optionManage"})
