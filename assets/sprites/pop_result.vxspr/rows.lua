@@ -73,7 +73,8 @@ local function row(name, spec)
         {digits = spec.mine and "BigRankDigits" or "RankDigits"})
     end
     ui:layer("<_layer>face", face)
-    ui:add("<_scene>mvp", spec.team and look.badge(face:place("b", 46, 20, 0, -3), "red", "MVP") or
+    local mvp = spec.mine and face:place("b", 46, 20, 0, -3) or face:place("bl", 44, 20, -24, -4) -- beside a small face
+    ui:add("<_scene>mvp", spec.team and look.badge(mvp, "red", "MVP") or
       draw.emoji("👑", 26):rotated(22):at(face.x + 3, face.top - 5), {hidden = true})
     ui:text("<_text>UserName", line.name:inset(0, 0, spec.won and 38 or 4, 0),
       style.body {size = spec.mine and 22 or 18, align = "l"})
