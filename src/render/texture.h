@@ -54,7 +54,7 @@ class Texture {
 
   // Call between frames. Textures made from files give their pixels up, longest unseen first, while together they
   // hold more than `budgetBytes`. Those drawn since the last call stay; the others come back when they are drawn.
-  // The budget holds until the next call, so that a new screen does not lie in memory beside the old one.
+  // The budget holds until the next call, so that a new page takes the room of an unseen one before it is decoded.
   static void trim(std::size_t budgetBytes);
 
  private:
