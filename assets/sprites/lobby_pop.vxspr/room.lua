@@ -150,12 +150,13 @@ spr:layout("alert", {bound = bar}, function(ui)
   end
   strip("<scene>itemalert", above(shelf:inset(50, 0)), "navy", "roomItemsLocked")
   strip("<scene>itemalert2", cardTip, "navy", "roomEquipmentLocked")
-  strip("<scene>goldlack", above(shelf:inset(50, 0)), color.darken("red", 0.15), "roomShortOfGold")
+  -- Below the prices, since the booster's tip shows at the same time.
+  strip("<scene>goldlack", shelf:inset(50, 0):place("b", nil, 22, 0, -17), color.darken("red", 0.15), "roomShortOfGold")
 end)
 
-spr:layout("iteminfo", {bound = rect(shelf.x, shelf.top + 4, shelf.w, 40)}, function(ui, box)
+spr:layout("iteminfo", {bound = rect(shelf.x, shelf.top, shelf.w, 22)}, function(ui, box)
   ui:add("<scene>resize", look.bubble(box, nil, "tip"))
-  ui:text("<text>body", box:inset(12, 4), style.body {size = 14})
+  ui:text("<text>body", box:inset(12, 1), style.body {size = 14})
   for number = 1, #BOOSTERS do
     ui:add("<scene>iteminfo_arrow" .. number, look.bubbleTail(around(tiles[number].cx, box.cy, 60, box.h), "b", "tip"))
   end
