@@ -1,7 +1,7 @@
 #include "app/wiring.h"
-#include "collection/inventory_dice_scene.h"
-#include "collection/inventory_scene.h"
-#include "collection/lucky_item_scene.h"
+#include "collection/dice/inventory_dice_scene.h"
+#include "collection/inventory/inventory_scene.h"
+#include "collection/lucky/lucky_item_scene.h"
 #include "shell/scene_manager.h"
 
 namespace quenza {

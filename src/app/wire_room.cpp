@@ -1,10 +1,10 @@
 #include "app/wiring.h"
 #include "engine/text_field.h"
-#include "room/ai_match_scene.h"
-#include "room/easy_match_scene.h"
-#include "room/match_mode_scene.h"
-#include "room/match_scene.h"
-#include "room/room_scene.h"
+#include "room/matching/ai_match_scene.h"
+#include "room/matching/easy_match_scene.h"
+#include "room/matching/match_mode_scene.h"
+#include "room/matching/match_scene.h"
+#include "room/waiting/room_scene.h"
 #include "shell/scene_manager.h"
 
 namespace quenza {

@@ -5,7 +5,7 @@
 #include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
-#include "room/room_chat_popup.h"
+#include "room/chat/room_chat_popup.h"
 #include "script/script_system.h"
 #include "state/global.h"
 #include "ui/sprite_actions.h"

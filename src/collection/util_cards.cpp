@@ -1,6 +1,6 @@
 // The routines of cUtil that show cards and lucky items.
-#include "collection/card_info_scene.h"
-#include "collection/lucky_item_info_scene.h"
+#include "collection/cards/card_info_scene.h"
+#include "collection/lucky/lucky_item_info_scene.h"
 #include "engine/actions.h"
 #include "state/util.h"
 #include "widgets/clipping_scroll_layer.h"

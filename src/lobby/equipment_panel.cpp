@@ -1,6 +1,6 @@
 #include "lobby/equipment_panel.h"
 
-#include "collection/card_info_scene.h"
+#include "collection/cards/card_info_scene.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/string_table.h"

@@ -1,12 +1,12 @@
 // Building the hub, and keeping its counters and marks up to date.
 #include "engine/actions.h"
-#include "lobby/account_facts.h"
 #include "lobby/equipment_panel.h"
 #include "lobby/lobby_scene.h"
 #include "platform/hx_platform.h"
 #include "platform/zantorq_manager.h"
 #include "shell/scene_manager.h"
 #include "social/gift_boxes/gotcha_random_item_popup.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/option.h"

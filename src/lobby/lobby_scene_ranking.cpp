@@ -2,7 +2,6 @@
 #include <ranges>
 
 #include "engine/actions.h"
-#include "lobby/account_facts.h"
 #include "lobby/lobby_scene.h"
 #include "lobby/popups/friend_detail.h"
 #include "lobby/rank_display.h"
@@ -11,6 +10,7 @@
 #include "social/friends/friend_info_scene.h"
 #include "social/friends/friend_list_scene.h"
 #include "social/ranking/all_rank_list_scene.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/util.h"
 #include "widgets/popup_ex.h"

@@ -6,8 +6,8 @@
 #include <string>
 
 #include "base/property.h"
-#include "lobby/lobby_tags.h"
 #include "platform/login_view.h"
+#include "shell/lobby_tags.h"
 #include "state/item_records.h"
 
 namespace quenza {

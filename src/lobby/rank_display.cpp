@@ -1,6 +1,6 @@
 #include "lobby/rank_display.h"
 
-#include "lobby/lobby_tags.h"
+#include "shell/lobby_tags.h"
 #include "social/friends/friend_info_scene.h"
 #include "state/global.h"
 #include "state/string_table.h"

@@ -2,7 +2,7 @@
 
 #include <lua.hpp>
 
-#include "script/bindings/binding.h"
+#include "script/binding.h"
 #include "script/lua_script.h"
 
 namespace quenza {

@@ -5,7 +5,7 @@
 #include "base/files.h"
 #include "base/log.h"
 #include "base/text.h"
-#include "script/bindings/binding.h"
+#include "script/binding.h"
 #include "script/lua_manager.h"
 
 namespace quenza {

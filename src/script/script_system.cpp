@@ -8,8 +8,8 @@
 #include "base/random.h"
 #include "script/script_layer.h"
 #include "script/script_mgr.h"
-#include "script/tutorial_server.h"
 #include "state/string_table.h"
+#include "tutorial/tutorial_server.h"
 
 namespace quenza {
 namespace {

@@ -1,6 +1,6 @@
 #include "social/people_list.h"
 
-#include "lobby/lobby_tags.h"
+#include "shell/lobby_tags.h"
 #include "state/global.h"
 #include "state/util.h"
 #include "widgets/img_number.h"

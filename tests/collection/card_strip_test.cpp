@@ -1,4 +1,4 @@
-#include "collection/card_info_scene.h"
+#include "collection/cards/card_info_scene.h"
 #include "state/util.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/state_fixture.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "base/files.h"
-#include "script/bindings/binding.h"
+#include "script/binding.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
 #include "state/string_table.h"

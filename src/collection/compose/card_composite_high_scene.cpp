@@ -1,7 +1,7 @@
 #include "collection/compose/card_composite_high_scene.h"
 
 #include "base/random.h"
-#include "collection/card_widgets.h"
+#include "collection/cards/card_widgets.h"
 #include "engine/actions.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"

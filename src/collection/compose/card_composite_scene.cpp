@@ -1,8 +1,8 @@
 #include "collection/compose/card_composite_scene.h"
 
-#include "collection/card_info_popup.h"
+#include "collection/cards/card_info_popup.h"
 #include "collection/compose/inventory_compose.h"
-#include "collection/inventory_scene.h"
+#include "collection/inventory/inventory_scene.h"
 #include "collection/screen_parts.h"
 #include "shell/scene_manager.h"
 

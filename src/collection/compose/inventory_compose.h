@@ -3,7 +3,7 @@
 
 #include <array>
 
-#include "collection/card_widgets.h"
+#include "collection/cards/card_widgets.h"
 #include "collection/inventory/inventory_tab.h"
 
 namespace quenza {

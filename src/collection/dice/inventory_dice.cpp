@@ -1,8 +1,8 @@
 #include "collection/dice/inventory_dice.h"
 
-#include "collection/card_status_info_popup.h"
 #include "collection/dice/inventory_dice_info.h"
-#include "collection/inventory_dice_scene.h"
+#include "collection/dice/inventory_dice_scene.h"
+#include "collection/help/card_status_info_popup.h"
 #include "net/net.h"
 #include "shell/scene_manager.h"
 #include "shell/shell_hooks.h"

@@ -3,7 +3,7 @@
 #include "collection/enchant/enchant_common.h"
 #include "collection/enchant/inventory_enchant.h"
 #include "collection/guides.h"
-#include "collection/inventory_scene.h"
+#include "collection/inventory/inventory_scene.h"
 #include "script/script_system.h"
 #include "shell/scene_manager.h"
 #include "state/util.h"

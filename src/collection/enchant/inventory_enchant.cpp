@@ -1,7 +1,7 @@
 // The enchant tab's list and its target.
 #include "collection/enchant/inventory_enchant.h"
 
-#include "collection/card_info_popup.h"
+#include "collection/cards/card_info_popup.h"
 #include "collection/enchant/class_enchant_popup.h"
 #include "collection/enchant/enchant_common.h"
 #include "collection/guides.h"

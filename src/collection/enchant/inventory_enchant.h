@@ -2,7 +2,7 @@
 // With a target, the two panels slide in over the tab buttons.
 #pragma once
 
-#include "collection/card_widgets.h"
+#include "collection/cards/card_widgets.h"
 #include "collection/inventory/inventory_tab.h"
 
 namespace quenza {

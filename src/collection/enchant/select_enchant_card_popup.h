@@ -1,7 +1,7 @@
 // The popup in which the player ticks the cards to feed to an enchant's target, and one of its rows.
 #pragma once
 
-#include "collection/card_widgets.h"
+#include "collection/cards/card_widgets.h"
 #include "state/inventory.h"
 #include "widgets/popup_ex.h"
 

@@ -1,6 +1,6 @@
 #include "collection/inventory/inventory_tab.h"
 
-#include "collection/card_widgets.h"
+#include "collection/cards/card_widgets.h"
 #include "collection/screen_parts.h"
 #include "engine/actions.h"
 #include "rules/option_id.h"

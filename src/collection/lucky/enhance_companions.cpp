@@ -1,7 +1,7 @@
 #include "collection/lucky/enhance_companions.h"
 
+#include "collection/lucky/lucky_item_info_scene.h"
 #include "collection/lucky/lucky_items.h"
-#include "collection/lucky_item_info_scene.h"
 #include "rules/skill_records.h"
 #include "state/global.h"
 #include "state/string_table.h"

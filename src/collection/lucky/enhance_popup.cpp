@@ -2,7 +2,7 @@
 #include "collection/lucky/enhance_popup.h"
 
 #include "collection/guides.h"
-#include "collection/lucky_item_info_scene.h"
+#include "collection/lucky/lucky_item_info_scene.h"
 #include "rules/skill_records.h"
 #include "script/script_system.h"
 #include "shell/dialogs/message_box.h"

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "collection/lucky/enhance_companions.h"
-#include "collection/lucky_item_scene.h"
+#include "collection/lucky/lucky_item_scene.h"
 
 namespace quenza {
 

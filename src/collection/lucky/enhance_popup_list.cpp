@@ -1,7 +1,7 @@
 // The enhancement popup's list of items, and its orders.
 #include "collection/lucky/enhance_popup.h"
 
-#include "collection/lucky_item_info_scene.h"
+#include "collection/lucky/lucky_item_info_scene.h"
 #include "collection/screen_parts.h"
 #include "rules/skill_records.h"
 #include "script/script_system.h"

@@ -1,7 +1,7 @@
 #include "collection/lucky/gotcha_popup.h"
 
 #include "collection/guides.h"
-#include "collection/lucky_item_scene.h"
+#include "collection/lucky/lucky_item_scene.h"
 #include "net/net.h"
 #include "rules/game_limits.h"
 #include "rules/skill_manager.h"

@@ -1,7 +1,7 @@
 #include "collection/lucky/lucky_item_popups.h"
 
 #include "collection/guides.h"
-#include "collection/lucky_item_info_scene.h"
+#include "collection/lucky/lucky_item_info_scene.h"
 #include "net/net.h"
 #include "rules/lucky_capacity.h"
 #include "rules/skill_records.h"

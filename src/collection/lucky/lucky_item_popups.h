@@ -1,7 +1,7 @@
 // The small popups of the lucky-item screen. Each lies under that screen's root, so the screen outlives it.
 #pragma once
 
-#include "collection/lucky_item_scene.h"
+#include "collection/lucky/lucky_item_scene.h"
 #include "widgets/popup_ex.h"
 
 namespace quenza {

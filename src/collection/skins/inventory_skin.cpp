@@ -1,6 +1,6 @@
 #include "collection/skins/inventory_skin.h"
 
-#include "collection/inventory_scene.h"
+#include "collection/inventory/inventory_scene.h"
 #include "collection/skins/skin_info_popup.h"
 #include "net/net.h"
 #include "shell/dialogs/message_box.h"

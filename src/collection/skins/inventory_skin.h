@@ -1,7 +1,7 @@
 // The inventory's skin tab: a list of the characters that have skins, and above it the looks of the selected one.
 #pragma once
 
-#include "collection/card_info_scene.h"
+#include "collection/cards/card_info_scene.h"
 #include "collection/inventory/inventory_tab.h"
 
 namespace quenza {

@@ -1,6 +1,6 @@
 #include "collection/skins/skin_info_popup.h"
 
-#include "collection/inventory_scene.h"
+#include "collection/inventory/inventory_scene.h"
 #include "net/net.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"

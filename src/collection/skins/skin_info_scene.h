@@ -1,7 +1,7 @@
 // One look of a character in the skin tab: its card, and a word on whether the player has it.
 #pragma once
 
-#include "collection/card_info_scene.h"
+#include "collection/cards/card_info_scene.h"
 
 namespace quenza {
 

@@ -2,7 +2,7 @@
 #include "game/messages/board_handler.h"
 #include "game/ui_hud.h"
 #include "net/net.h"
-#include "room/room_chat_popup.h"
+#include "room/chat/room_chat_popup.h"
 #include "ui/node_helpers.h"
 #include "widgets/text_field.h"
 

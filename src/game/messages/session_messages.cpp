@@ -5,7 +5,7 @@
 #include "game/ui_hud.h"
 #include "net/net.h"
 #include "protocol/game/start_records.h"
-#include "room/room_scene.h"
+#include "room/waiting/room_scene.h"
 #include "rules/rgn_info.h"
 #include "script/script_system.h"
 #include "shell/scene_manager.h"

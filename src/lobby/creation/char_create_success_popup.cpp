@@ -1,6 +1,6 @@
 #include "lobby/creation/char_create_success_popup.h"
 
-#include "lobby/lobby_tags.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"

@@ -1,9 +1,9 @@
 #include "lobby/creation/name_input_confirm_popup.h"
 
 #include "lobby/creation/char_create_scene.h"
-#include "lobby/lobby_tags.h"
 #include "net/net.h"
 #include "rules/item_info.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"

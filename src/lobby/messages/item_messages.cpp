@@ -1,7 +1,6 @@
 // The player's belongings: items and lucky items, the daily reward, and gifts that were taken from the mail box.
-#include "collection/card_buy_scene.h"
-#include "collection/lucky_item_scene.h"
-#include "lobby/account_facts.h"
+#include "collection/cards/card_buy_scene.h"
+#include "collection/lucky/lucky_item_scene.h"
 #include "lobby/lobby_scene.h"
 #include "lobby/messages/lobby_messages.h"
 #include "protocol/message_table.h"
@@ -9,6 +8,7 @@
 #include "protocol/replies/reward_replies.h"
 #include "shell/scene_manager.h"
 #include "social/gift_boxes/free_rondom_box_choice_popup.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/inventory.h"
 

@@ -1,5 +1,4 @@
 // Clovers, gift points, mail, invitations and bookmarks.
-#include "lobby/account_facts.h"
 #include "lobby/lobby_scene.h"
 #include "lobby/messages/lobby_messages.h"
 #include "lobby/popups/lobby_event.h"
@@ -14,6 +13,7 @@
 #include "social/bookmarks/book_mark_friend_list_popup.h"
 #include "social/friends/friend_info_scene.h"
 #include "social/mail/gift_scene.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/string_table.h"

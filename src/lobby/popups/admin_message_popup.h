@@ -1,8 +1,8 @@
 // The operator's notices, one under the other in a list.
 #pragma once
 
-#include "lobby/popups/lobby_popup.h"
 #include "widgets/clipping_scroll_layer.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 

@@ -1,8 +1,8 @@
 #include "lobby/popups/all_rank_reward_info_scene.h"
 
-#include "lobby/lobby_tags.h"
 #include "lobby/rank_display.h"
 #include "rules/reward_records.h"
+#include "shell/lobby_tags.h"
 #include "state/string_table.h"
 
 namespace quenza {

@@ -1,8 +1,8 @@
 #include "lobby/popups/extend_last_week_rank_reward.h"
 
-#include "lobby/lobby_tags.h"
 #include "protocol/rank_info.h"
 #include "shell/dialogs/notice_box.h"
+#include "shell/lobby_tags.h"
 #include "state/inventory.h"
 #include "state/localize_manager.h"
 #include "state/string_table.h"

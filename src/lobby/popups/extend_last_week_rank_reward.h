@@ -1,7 +1,7 @@
 // The prizes for last week's place among friends and for the games played.
 #pragma once
 
-#include "lobby/popups/lobby_popup.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 

@@ -3,7 +3,6 @@
 #include "lobby/popups/friend_detail.h"
 #include "lobby/popups/game_result_history_layer.h"
 #include "lobby/popups/greeting_input_popup.h"
-#include "lobby/popups/lobby_popup.h"
 #include "lobby/rank_display.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
@@ -11,6 +10,7 @@
 #include "state/inventory.h"
 #include "state/string_table.h"
 #include "widgets/gauge.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 namespace {

@@ -1,8 +1,8 @@
 #include "lobby/popups/game_result_history_layer.h"
 
-#include "lobby/lobby_tags.h"
 #include "net/net.h"
 #include "shell/dialogs/message_box.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"

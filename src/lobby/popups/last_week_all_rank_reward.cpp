@@ -1,8 +1,8 @@
 #include "lobby/popups/last_week_all_rank_reward.h"
 
-#include "lobby/lobby_tags.h"
 #include "lobby/rank_display.h"
 #include "shell/dialogs/notice_box.h"
+#include "shell/lobby_tags.h"
 
 namespace quenza {
 namespace {

@@ -1,7 +1,7 @@
 // The prize for last week's place among all users.
 #pragma once
 
-#include "lobby/popups/lobby_popup.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 

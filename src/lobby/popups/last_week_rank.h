@@ -1,7 +1,7 @@
 // Last week's ranking among friends. Opening it claims the week's reward.
 #pragma once
 
-#include "lobby/popups/lobby_popup.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 

@@ -1,7 +1,6 @@
 #include "lobby/popups/lobby_event.h"
 
 #include "lobby/popups/all_rank_reward_info_scene.h"
-#include "lobby/popups/lobby_popup.h"
 #include "lobby/rank_display.h"
 #include "net/net.h"
 #include "state/global.h"
@@ -9,6 +8,7 @@
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "state/util.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 namespace {

@@ -1,8 +1,8 @@
 #include "lobby/popups/lobby_explanation.h"
 
 #include "engine/actions.h"
-#include "lobby/account_facts.h"
 #include "lobby/lobby_scene.h"
+#include "state/account_facts.h"
 
 namespace quenza {
 namespace {

@@ -1,7 +1,7 @@
 #include "lobby/popups/text_input_popup.h"
 
-#include "lobby/lobby_tags.h"
 #include "shell/dialogs/message_box.h"
+#include "shell/lobby_tags.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "widgets/text_field_ttf_ext.h"

@@ -1,10 +1,10 @@
 #include "result/follow_ups/rank_up.h"
 
-#include "lobby/account_facts.h"
 #include "lobby/lobby_scene.h"
 #include "net/net.h"
 #include "result/result_art.h"
 #include "shell/dialogs/message_box.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/util.h"
 #include "widgets/url_image_layer.h"

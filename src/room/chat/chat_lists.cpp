@@ -1,6 +1,6 @@
 // The chat window's two lists: the history and the quick phrases.
 #include "room/chat/chat_fields.h"
-#include "room/room_chat_popup.h"
+#include "room/chat/room_chat_popup.h"
 #include "state/global.h"
 #include "ui/node_helpers.h"
 #include "widgets/list_content.h"

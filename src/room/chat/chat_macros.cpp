@@ -1,6 +1,6 @@
 // The quick phrases that the player writes, which are kept in the key-value store.
 #include "engine/key_value_store.h"
-#include "room/room_chat_popup.h"
+#include "room/chat/room_chat_popup.h"
 #include "room/waiting/room_common.h"
 #include "rules/bad_filter.h"
 #include "shell/dialogs/message_box.h"

@@ -1,7 +1,7 @@
 #include "room/matching/bonus_badges.h"
 
-#include "lobby/account_facts.h"
 #include "room/matching/matching_common.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "ui/node_helpers.h"

@@ -1,6 +1,6 @@
 #include "room/matching/easy_mode_info_pop.h"
 
-#include "lobby/lobby_tags.h"
+#include "shell/lobby_tags.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {

@@ -1,7 +1,7 @@
 // Explains how easy mode differs from the other stakes.
 #pragma once
 
-#include "lobby/popups/lobby_popup.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 

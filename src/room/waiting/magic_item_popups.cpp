@@ -2,9 +2,9 @@
 
 #include "net/net.h"
 #include "protocol/chance_card.h"
-#include "room/room_item_scene.h"
-#include "room/room_scene.h"
 #include "room/waiting/room_common.h"
+#include "room/waiting/room_item_scene.h"
+#include "room/waiting/room_scene.h"
 #include "rules/item_info.h"
 #include "rules/map_kinds.h"
 #include "shell/dialogs/message_box.h"

@@ -1,7 +1,7 @@
 // The ticket that the master of a friend room spends on each game: buying one, and what it is for.
 #pragma once
 
-#include "lobby/popups/lobby_popup.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 

@@ -3,9 +3,9 @@
 
 #include <string_view>
 
-#include "lobby/lobby_tags.h"
 #include "protocol/room_info.h"
 #include "rules/room_rules.h"
+#include "shell/lobby_tags.h"
 
 namespace quenza {
 

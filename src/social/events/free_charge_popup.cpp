@@ -1,6 +1,6 @@
 #include "social/events/free_charge_popup.h"
 
-#include "lobby/lobby_tags.h"
+#include "shell/lobby_tags.h"
 #include "social/events/event_popup.h"
 #include "state/sound_manager.h"
 

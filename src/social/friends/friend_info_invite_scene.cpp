@@ -1,7 +1,7 @@
 #include "social/friends/friend_info_invite_scene.h"
 
-#include "lobby/lobby_tags.h"
 #include "platform/zantorq_manager.h"
+#include "shell/lobby_tags.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"

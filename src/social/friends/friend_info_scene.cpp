@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/actions.h"
-#include "lobby/account_facts.h"
-#include "lobby/lobby_tags.h"
+#include "shell/lobby_tags.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "state/util.h"

@@ -1,11 +1,11 @@
 // What the buttons of a friend's row do.
-#include "lobby/account_facts.h"
 #include "lobby/lobby_scene.h"
 #include "net/net.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "social/friends/friend_info_scene.h"
 #include "social/shop/shop_scene.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "ui/command_table.h"

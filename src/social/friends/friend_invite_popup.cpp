@@ -1,8 +1,8 @@
 #include "social/friends/friend_invite_popup.h"
 
 #include "engine/actions.h"
-#include "lobby/lobby_tags.h"
 #include "net/net.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/people_list.h"
 #include "state/global.h"

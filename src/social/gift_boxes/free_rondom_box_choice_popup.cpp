@@ -1,9 +1,9 @@
 #include "social/gift_boxes/free_rondom_box_choice_popup.h"
 
-#include "lobby/lobby_tags.h"
 #include "net/net.h"
 #include "rules/game_limits.h"
 #include "rules/item_info.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/gift_boxes/free_rondom_box_result_popup.h"
 #include "state/global.h"

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "lobby/account_facts.h"
 #include "rules/fixed_limits.h"
 #include "rules/game_limits.h"
 #include "rules/skill_manager.h"
 #include "social/gift_boxes/free_rondom_box_choice_popup.h"
 #include "social/people_list.h"
+#include "state/account_facts.h"
 #include "state/gift_points.h"
 #include "state/global.h"
 #include "state/inventory.h"

@@ -1,9 +1,9 @@
 #include "social/mail/gift_scene.h"
 
-#include "lobby/account_facts.h"
 #include "net/net.h"
 #include "protocol/replies/reward_replies.h"
 #include "social/mail/gift_info_scene.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "ui/command_table.h"

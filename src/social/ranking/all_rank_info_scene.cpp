@@ -1,8 +1,8 @@
 #include "social/ranking/all_rank_info_scene.h"
 
-#include "collection/card_info_scene.h"
-#include "lobby/lobby_tags.h"
+#include "collection/cards/card_info_scene.h"
 #include "net/net.h"
+#include "shell/lobby_tags.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"

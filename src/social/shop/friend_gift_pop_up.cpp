@@ -1,7 +1,7 @@
 #include "social/shop/friend_gift_pop_up.h"
 
 #include "lobby/lobby_scene.h"
-#include "lobby/lobby_tags.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_item_scene.h"
 #include "state/global.h"

@@ -1,7 +1,7 @@
 #include "social/shop/goto_shop_pop_up.h"
 
-#include "lobby/lobby_tags.h"
 #include "net/net.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_pop_up.h"
 #include "state/global.h"

@@ -1,7 +1,7 @@
 #include "social/shop/offers.h"
 
-#include "lobby/account_facts.h"
 #include "net/net.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/string_table.h"

@@ -1,8 +1,8 @@
 #include "social/shop/seed_ticket_popup.h"
 
-#include "lobby/lobby_tags.h"
-#include "room/room_scene.h"
+#include "room/waiting/room_scene.h"
 #include "rules/room_rules.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/shop/offers.h"
 #include "state/global.h"

@@ -1,7 +1,7 @@
 #include "social/shop/shop_category_scene.h"
 
-#include "lobby/account_facts.h"
 #include "social/shop/shop_scene.h"
+#include "state/account_facts.h"
 #include "state/sound_manager.h"
 #include "ui/menu_item_sprite.h"
 

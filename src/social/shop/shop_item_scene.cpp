@@ -1,9 +1,9 @@
 #include "social/shop/shop_item_scene.h"
 
 #include "engine/actions.h"
-#include "lobby/account_facts.h"
 #include "rules/item_info.h"
 #include "social/shop/shop_scene.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/sales.h"
 #include "state/sound_manager.h"

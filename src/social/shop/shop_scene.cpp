@@ -1,7 +1,6 @@
 #include "social/shop/shop_scene.h"
 
-#include "collection/card_status_info_popup.h"
-#include "lobby/account_facts.h"
+#include "collection/help/card_status_info_popup.h"
 #include "lobby/lobby_scene.h"
 #include "net/net.h"
 #include "shell/dialogs/web_view_popup.h"
@@ -10,6 +9,7 @@
 #include "social/shop/shop_category_scene.h"
 #include "social/shop/shop_item_scene.h"
 #include "social/shop/shop_pop_up.h"
+#include "state/account_facts.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/localize_manager.h"

@@ -1,4 +1,4 @@
-#include "collection/card_buy_scene.h"
+#include "collection/cards/card_buy_scene.h"
 #include "shell/scene_manager.h"
 #include "tests/journeys/collection/inventory_journey.h"
 

@@ -1,5 +1,5 @@
+#include "collection/lucky/lucky_item_info_scene.h"
 #include "collection/lucky/lucky_item_popup.h"
-#include "collection/lucky_item_info_scene.h"
 #include "protocol/replies/lucky_replies.h"
 #include "protocol/requests/item_requests.h"
 #include "rules/lucky_capacity.h"

@@ -1,4 +1,4 @@
-#include "collection/inventory_scene.h"
+#include "collection/inventory/inventory_scene.h"
 #include "collection/skins/inventory_skin.h"
 #include "protocol/requests/item_requests.h"
 #include "shell/scene_manager.h"

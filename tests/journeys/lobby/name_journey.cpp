@@ -1,4 +1,4 @@
-#include "collection/card_info_scene.h"
+#include "collection/cards/card_info_scene.h"
 #include "protocol/requests/login_requests.h"
 #include "rules/item_info.h"
 #include "state/inventory.h"

@@ -1,9 +1,9 @@
 #include "tests/journeys/social/shop_journey.h"
 
-#include "lobby/lobby_tags.h"
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/shop_replies.h"
 #include "rules/rule_book.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/events/dice_psy_test_result_popup.h"
 #include "social/shop/shop_scene.h"

@@ -1,0 +1,69 @@
+#include "shell/scene_manager.h"
+#include "tests/journeys/tutorial/coached_journey.h"
+
+namespace quenza {
+namespace {
+
+struct Guide {
+  std::string name;
+  SCENE scene;
+  void (*forget)(USERINFO&);
+  std::string unprompted = {};
+};
+
+void PrintTo(const Guide& guide, std::ostream* out) { *out << guide.name; }
+
+const Guide kGuides[]{
+    {"enchant", SCENE::Inventory, [](USERINFO& user) { user.enchantGuideStep = 0; }},
+    {"compose", SCENE::Inventory, [](USERINFO& user) { user.composeGuideStep = 0; }, "<btn>close"},
+    {"lucky", SCENE::LuckyItem, [](USERINFO& user) { user.luckyItemGuideStep = 0; }, "<btn>capsule"},
+    {"enhance", SCENE::LuckyItem, [](USERINFO& user) { user.luckyEnhanceGuideStep = 0; }},
+};
+
+std::vector<int> stepsOf(const USERINFO& user) {
+  return {user.enchantGuideStep, user.composeGuideStep, user.luckyItemGuideStep, user.luckyEnhanceGuideStep};
+}
+
+class GuideJourney : public CoachedJourney, public testing::WithParamInterface<Guide> {
+ protected:
+  void acceptGuide() {
+    GetParam().forget(account());
+    unprompted = GetParam().unprompted;
+    logIn();
+    changeScene(GetParam().scene);
+    tap("<btn>yesBtn");
+  }
+
+  void expectDone() {
+    sleep(1000);
+    EXPECT_EQ(stepsOf(account()), std::vector<int>(std::size(kGuides), kGuideStepDone));
+    EXPECT_EQ(stepsOf(myUser()), stepsOf(account()));
+    EXPECT_EQ(currentSceneId(), GetParam().scene);
+    EXPECT_FALSE(scriptMgr().GetUseOutGameScript());
+  }
+};
+
+TEST_P(GuideJourney, RunsToItsEnd) {
+  acceptGuide();
+  const int64_t gold = account().money;
+  followToTheEnd(GetParam().name);
+  expectDone();
+  EXPECT_EQ(+account().money, gold);
+  shot("script/" + GetParam().name + "_end");
+  changeScene(SCENE::Lobby);
+  waitScene(SCENE::Lobby);
+  expectOrdinaryGame();
+}
+
+TEST_P(GuideJourney, CannotBeJammedByStrayTouches) {
+  acceptGuide();
+  fidgets = true;
+  followToTheEnd();
+  expectDone();
+}
+
+INSTANTIATE_TEST_SUITE_P(Collection, GuideJourney, testing::ValuesIn(kGuides),
+                         [](const auto& guide) { return guide.param.name; });
+
+}  // namespace
+}  // namespace quenza
