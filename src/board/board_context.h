@@ -17,8 +17,6 @@ namespace quenza::board_context {
 // Art that lies on the table is drawn this far below its place.
 inline constexpr Vec2 kTableOffset{0, 25};
 
-inline constexpr int kAboveMenusPriority = kMenuTouchPriority - 1;
-
 // The game scene. A board always has one while it runs.
 CStateMachine& stage();
 

@@ -8,13 +8,7 @@
 
 namespace quenza {
 
-inline constexpr std::string_view kAfflictionFile = "spr/GameEffectBlackOut.vxspr";
-inline constexpr std::string_view kAlarmFile = "spr/alarm.vxspr";
 inline constexpr std::string_view kBoardFile = "spr/GameBoardBlock.vxspr";
-inline constexpr std::string_view kNotesFile = "spr/GameEffectFlyMoneyAni.vxspr";
-inline constexpr std::string_view kOlympicFile = "spr/GameEffectOlympic.vxspr";
-inline constexpr std::string_view kSelectionFile = "spr/Block_Select.vxspr";
-inline constexpr std::string_view kTourFile = "spr/GameEffectWorldTour.vxspr";
 
 inline constexpr int kHeadlineDepth = 1000;
 

@@ -1,6 +1,7 @@
 #include "board/bubbles.h"
 
 #include "board/board_sprites.h"
+#include "state/sprite_files.h"
 #include "widgets/resizable_popup_ex.h"
 #include "widgets/sprite_act.h"
 

@@ -8,19 +8,17 @@
 #include "room/chat/room_chat_popup.h"
 #include "script/script_system.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "ui/sprite_actions.h"
 #include "widgets/popup_x.h"
 #include "widgets/resizable_popup_ex.h"
 #include "widgets/sprite_act.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
 
 using namespace board_context;
-
-constexpr auto kBalloonFile = "spr/hud.vxspr";
-constexpr auto kEmoticonFile = "spr/pop_imoticon.vxspr";
-constexpr auto kTipFile = "spr/lobby_pop.vxspr";
 
 constexpr Size kMaxBalloonSize{190, kWorldSize.height};
 constexpr float kBalloonStartScale = 0.01f;
@@ -39,7 +37,7 @@ CCVxResizablePopupEx* openBalloon(const CCVxUILayer* panel, int seat) {
   if (!holder) return nullptr;
   holder->removeAllChildren();
   const std::string layout = formatText("chat_%d", CObjectBoard::GetGamePositionByPNum(seat) + 1);
-  auto* balloon = CCVxResizablePopupEx::simplePopup(CCVxSpriteACT::GetFileNameByMap(kBalloonFile), layout, false,
+  auto* balloon = CCVxResizablePopupEx::simplePopup(CCVxSpriteACT::GetFileNameByMap(kHudFile), layout, false,
                                                     ePopupOpenActionType::None);
   if (!balloon) return nullptr;
   balloon->setIsTouchEnabled(false);
@@ -85,7 +83,7 @@ Size addEmoticons(Node& row, std::string_view text) {
 void showTip(Node* chat, ChatTip tag, std::string_view layout) {
   if (!chat || !chat->getIsVisible()) return;
   chat->removeChildByTag(tag);
-  CCVxPopupX* tip = overlay(kTipFile, layout);
+  CCVxPopupX* tip = overlay(kLobbyPopupFile, layout);
   if (!tip) return;
   tip->timeToSayGoodbye(kTipSeconds);
   chat->addChild(tip, tag, tag);
@@ -99,7 +97,7 @@ void CObjectBoard::createChatPopup() {
   if (!chatPopup_) return;
   chatPopup_->InitChatPopup();
   chatPopup_->setIsVisible(false);
-  chatPopup_->setTouchPriority(kAboveMenusPriority);
+  chatPopup_->setTouchPriority(touch_priority::kAboveMenus);
   stage().addChildWithZorderTag(chatPopup_, GameLayer::Quit);
 }
 

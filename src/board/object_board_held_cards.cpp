@@ -8,14 +8,13 @@
 #include "protocol/chance_card.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
 namespace {
 
 using namespace board_context;
-
-constexpr auto kCardFile = "spr/GameChanceCardMe.vxspr";
 
 struct KeptCard {
   ChanceCard card;
@@ -33,7 +32,7 @@ constexpr std::array<KeptCard, 5> kKeptCards{{
 
 CCVxSpriteACT* cardSprite(HeldCardLook look, int card, int seat) {
   const std::string name = CObjectBoard::getChanceCardSceneName(look, card, CObjectBoard::GetGamePositionByPNum(seat));
-  return name.empty() ? nullptr : playingSprite(kCardFile, name, kTableOffset);
+  return name.empty() ? nullptr : playingSprite(kHeldCardFile, name, kTableOffset);
 }
 
 // Cards that are handed out before the first move make no sound.

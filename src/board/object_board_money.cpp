@@ -10,6 +10,7 @@
 #include "rules/board_records.h"
 #include "rules/map_kinds.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "ui/sprite_actions.h"
 #include "widgets/img_number.h"
 #include "widgets/popup_x.h"
@@ -19,9 +20,6 @@ namespace quenza {
 namespace {
 
 using namespace board_context;
-
-constexpr auto kLabelFile = "spr/GameEffectFlyMoneyUI.vxspr";
-constexpr auto kAmountFile = "spr/GameEffectFlyMoneyNum.vxspr";
 
 // The shares of the starting money at which the classes above 0 begin.
 constexpr std::array kClassShares{0.05f, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f};
@@ -167,7 +165,7 @@ void CObjectBoard::BOARD_CHANGE_MONEY_HUD_EFFECT(int delay, CStateMachine* sende
   }
   if (amount == 0 || (!gain && amount == money) || !isCorner(corner)) return;
   const std::string layout = formatText(gain ? "MoneyUI_In%d" : "MoneyUI_Out%d", corner);
-  CCVxPopupX* label = overlay(kLabelFile, layout);
+  CCVxPopupX* label = overlay(kMoneyLabelFile, layout);
   if (!label) return;
   if (auto* number = label->control<cImgNumber>("<_imgNum>money")) {
     number->SetAnimateNumber(money, gain ? money + amount : money - amount, kLabelStepSeconds, kLabelSteps, true);
@@ -181,7 +179,7 @@ void CObjectBoard::BOARD_CHANGE_MONEY_HUD_EFFECT(int delay, CStateMachine* sende
 void CObjectBoard::BOARD_FLYMONEY_AMOUNT(int delay, CStateMachine* sender, int64_t amount) {
   if (defer(Command::BoardFlymoneyAmount, &CObjectBoard::BOARD_FLYMONEY_AMOUNT, delay, sender, amount)) return;
   removeChildWithTag(kAmountTag);
-  cImgNumber* number = cImgNumber::ImgNumberWithFile(kAmountFile, "centerMoneyNum");
+  cImgNumber* number = cImgNumber::ImgNumberWithFile(kMoneyAmountFile, "centerMoneyNum");
   if (!number) return;
   number->setPosition(kAmountBox.origin);
   number->SetNumber(moneyText(amount), 0, false, cImgNumber::TextAlignment::Center, cImgNumber::VertAlignment::Center,

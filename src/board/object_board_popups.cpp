@@ -21,17 +21,18 @@
 #include "script/script_system.h"
 #include "state/room_seats.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/node_helpers.h"
 #include "ui/sprite_actions.h"
 #include "widgets/popup_x.h"
 #include "widgets/sprite_act.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
 
 using namespace board_context;
 
-constexpr auto kItemEffectFile = "spr/GameChanceCardItemEffect.vxspr";
 constexpr float kItemEffectSeconds = 1.15f;
 constexpr float kCardFadeSeconds = 0.2f;
 constexpr int kFirstRankMs = 2000;
@@ -65,7 +66,7 @@ void playItemEffectBefore(Node& card) {
   card.setIsVisible(false);
   card.runAction(act::sequence(act::delay(kItemEffectSeconds), act::show(),
                                CCVxRecurseFadeTo::actionWithDuration(kCardFadeSeconds, kOpaque)));
-  stage().addChild(playOnce(kItemEffectFile, "Chance", card.getPosition()), GameLayer::Decision);
+  stage().addChild(playOnce(kChanceEffectFile, "Chance", card.getPosition()), GameLayer::Decision);
 }
 
 }  // namespace
@@ -219,7 +220,7 @@ void CObjectBoard::BOARD_POP_EMOTICON(int delay, CStateMachine* sender) {
 void CObjectBoard::BOARD_POP_QUIT(int delay, CStateMachine* sender) {
   if (defer(Command::BoardPopQuit, &CObjectBoard::BOARD_POP_QUIT, delay, sender)) return;
   auto* popup = replacePopup<CQuitPopUp>(stage(), GameLayer::Quit, PopupId::Quit);
-  if (popup && popup->getLayout()) popup->getLayout()->changeTouchPriority(kAboveMenusPriority);
+  if (popup && popup->getLayout()) popup->getLayout()->changeTouchPriority(touch_priority::kAboveMenus);
 }
 
 void CObjectBoard::BOARD_POP_AUTOPLAY(int delay, CStateMachine* sender) {

@@ -2,6 +2,7 @@
 #include "board/board_context.h"
 #include "board/board_sprites.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "ui/node_helpers.h"
 #include "ui/sprite_actions.h"
 #include "widgets/popup_x.h"

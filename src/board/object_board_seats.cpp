@@ -13,6 +13,7 @@
 #include "script/script_system.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sprite_files.h"
 #include "ui/sprite_actions.h"
 #include "widgets/popup_x.h"
 #include "widgets/sprite_act.h"
@@ -25,7 +26,6 @@ using namespace board_context;
 constexpr int kOppositeCorner = 2;
 constexpr float kClockSeconds = 1;
 
-constexpr auto kArrivalMarkFile = "spr/GameEffectArrivalMark.vxspr";
 constexpr float kArrivalFadeSeconds = 0.1f;
 
 constexpr int kTransferDoneStage = 2;

@@ -9,14 +9,13 @@
 #include "game/popups/debt_pop_ups.h"
 #include "game/popups/square_choice_pop_ups.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
 namespace {
 
 using namespace board_context;
-
-constexpr auto kBackdropFile = "spr/pop_notice.vxspr";
 
 void offerMySquaresForSale() {
   for (CObjectBlock* square : inGame().squares()) {
@@ -32,7 +31,7 @@ void CObjectBoard::enterSelectionMode() {
   hidePrizePanel();
   BOARD_DEFAULT_FOCUS(0, this);
   removeChildWithTag(BoardTag::DarkBackdrop);
-  addChild(playingSprite(kBackdropFile, "centerPopupBack"), BoardTag::DarkBackdrop, BoardTag::DarkBackdrop);
+  addChild(playingSprite(kNoticeFile, "centerPopupBack"), BoardTag::DarkBackdrop, BoardTag::DarkBackdrop);
 }
 
 template <class Popup, class... Args>

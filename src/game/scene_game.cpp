@@ -13,6 +13,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "widgets/popup_x.h"
 #include "widgets/pre_load_manager.h"
 #include "widgets/sprite_act.h"
@@ -133,7 +134,7 @@ void CSceneGame::ResumeScene() {
 void CSceneGame::keyBackClicked() {
   if (sceneManager().getCurScene() != this) return;
   removeChildWithZorderTag(GameLayer::Other, PopupId::BackKeyNotice);
-  auto* notice = CCVxPopupX::simplePopup("spr/pop_notice.vxspr", "alert1");
+  auto* notice = CCVxPopupX::simplePopup(kNoticeFile, "alert1");
   if (!notice) return;
   notice->timeToSayGoodbye(kBackKeyNoticeSeconds);
   addChildWithZorderTag(notice, GameLayer::Other, PopupId::BackKeyNotice);

@@ -10,15 +10,13 @@
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "ui/sprite_actions.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
 namespace {
-
-constexpr auto kEndFile = "spr/GameEffectEnd.vxspr";
-constexpr auto kResultFile = "spr/pop_result.vxspr";
 
 constexpr int kEndEffectMs = 1500;
 constexpr int kResultDelayMs = 200;
@@ -33,11 +31,11 @@ struct EndEffect {
 };
 
 constexpr EndEffect kEndEffects[] = {
-    {EndKind::TripleMonopoly, kEndFile, "Triple", "Triple_other", true},
-    {EndKind::LineMonopoly, kEndFile, "Line", "Line_other", true},
-    {EndKind::TeamLineMonopoly, kEndFile, "Line", "Line_other", true},
-    {EndKind::TourismMonopoly, kEndFile, "Tourism", "Tourism_other", true},
-    {EndKind::TeamTourismMonopoly, kEndFile, "Tourism", "Tourism_other", true},
+    {EndKind::TripleMonopoly, kEndingFile, "Triple", "Triple_other", true},
+    {EndKind::LineMonopoly, kEndingFile, "Line", "Line_other", true},
+    {EndKind::TeamLineMonopoly, kEndingFile, "Line", "Line_other", true},
+    {EndKind::TourismMonopoly, kEndingFile, "Tourism", "Tourism_other", true},
+    {EndKind::TeamTourismMonopoly, kEndingFile, "Tourism", "Tourism_other", true},
     {EndKind::LastSurvivor, kFinishWarningFile, "EndWarning_3", nullptr, false},
     {EndKind::LimitReached, kFinishWarningFile, "EndWarning_4", "EndWarning_4", false},
 };
@@ -106,7 +104,7 @@ void CSceneGame::playEndEffect(bool won) {
   // The banner's bonus is not paid against computer players.
   XOverrideTrackInfo* reward = banner->aniGetOverrideTrackInfo("reward");
   if (reward && gameType() == GameType::Computer) reward->hidden = true;
-  if (won || effect->fireworksForAll) playEndingEffect(kEndFile, "Fireworks", {});
+  if (won || effect->fireworksForAll) playEndingEffect(kEndingFile, "Fireworks", {});
 }
 
 void CSceneGame::showWinners(float delaySeconds) {

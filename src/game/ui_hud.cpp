@@ -13,6 +13,7 @@
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/option.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "ui/sprite_actions.h"
 #include "widgets/popup_x.h"
@@ -21,7 +22,6 @@
 namespace quenza {
 namespace {
 
-constexpr std::string_view kFile = "spr/hud.vxspr";
 constexpr Vec2 kFarCorner{kWorldSize.width - 282, kWorldSize.height - 75};
 constexpr std::array<Vec2, kMaxSeats> kPositions{{{kFarCorner.x, 0}, {0, 0}, {0, kFarCorner.y}, kFarCorner}};
 
@@ -89,7 +89,7 @@ void CUIHud::doHud(const _ITEM_INFO* card, int serverSeat, int slot, bool blank)
   schedule(&CUIHud::update);
 
   removeChild(layout_);
-  layout_ = blank ? nullptr : overlay(kFile, formatText("hud_%d", slot + 1));
+  layout_ = blank ? nullptr : overlay(kHudFile, formatText("hud_%d", slot + 1));
   if (!layout_) return;
   layout_->setCommandTarget(this, &CUIHud::onCommand);
   addChild(layout_);
@@ -140,7 +140,7 @@ void CUIHud::showColour() {
 }
 
 void CUIHud::prepareMarks() {
-  layout_->setControlChild("<layer>autoIcon", looping(playingSprite(kFile, "auto_01")));
+  layout_->setControlChild("<layer>autoIcon", looping(playingSprite(kHudFile, "auto_01")));
   if (CCVxSprite* ownMark = layout_->playControl("<scene>myPlayer", true)) {
     ownMark->runAction(act::sequence(act::delay(kOwnMarkSeconds), act::fadeOut(1)));
   }

@@ -11,6 +11,7 @@
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
@@ -93,7 +94,7 @@ void CUIHud::viewLuckyitemEffect(int skill) {
 Node* CUIHud::setluckyitemEffect(int skill, std::string_view scene, bool timed) {
   Node* holder = Node::node();
   if (!skillCatalogue().GetSkillUIDInfo(skill)) return holder;
-  CCVxPopupX* card = overlay("spr/GameEffectLuckyitem.vxspr", scene);
+  CCVxPopupX* card = overlay(kLuckyEffectFile, scene);
   if (!card) return holder;
   describeSkill(*card, skill);
   if (timed) {

@@ -9,7 +9,9 @@
 #include "state/inventory.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "widgets/pre_load_manager.h"
+#include "widgets/touch_priority.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
@@ -19,8 +21,7 @@ constexpr float kFirstDelaySeconds = 1.5f;
 constexpr float kGiftListRefreshSeconds = 10;
 
 void preloadSprites() {
-  std::vector<std::string> files{std::string(kLobbyPopupFile), "spr/largeCardBg.vxspr", "spr/pop_notice.vxspr",
-                                 "spr/rolling_num.vxspr", "spr/lobby_cardbuy.vxspr"};
+  std::vector<std::string> files{kLobbyPopupFile, kCardFaceFile, kNoticeFile, kRollingDigitsFile, kCardPackFile};
   for (const _ITEM_INFO* card : inventory().GetItemTypeItemList(ItemType::CharacterCard)) {
     files.push_back("spr/" + card->spriteFile.str());
   }
@@ -103,7 +104,7 @@ void cLobbyScene::OnReceive(Packet& packet) {
 void cLobbyScene::keyBackClicked() {
   getRoot()->removeChildByTag(LobbyChild::ClosedByBackKey);
   cMessageBox::ShowMessageBoxTerminate();
-  if (cBlockedUserPopup* blocked = global().getBlockMsgBox()) blocked->changeTouchPriority(kAboveMenusPriority);
+  if (cBlockedUserPopup* blocked = global().getBlockMsgBox()) blocked->changeTouchPriority(touch_priority::kAboveMenus);
 }
 
 bool cLobbyScene::ccTouchBegan(const Touch&) { return getConnectState() == ConnectState::Ready; }

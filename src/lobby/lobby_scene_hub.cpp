@@ -11,6 +11,7 @@
 #include "state/inventory.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/gauge.h"
 #include "widgets/ui_layer_ex.h"
@@ -18,7 +19,6 @@
 namespace quenza {
 namespace {
 
-constexpr auto kBackgroundFile = "spr/lobby_bg.vxspr";
 constexpr auto kGiftPointHintText = "s1682";
 constexpr auto kTimeLeftText = "s1680";
 constexpr Vec2 kCardCountPosition{0, 42};
@@ -57,7 +57,7 @@ void offerPlatformLogins(CCVxUILayer& hub) {
 }
 
 void pointAtSettings(Node& hub) {
-  CCVxSprite* alert = loopingSprite(kBackgroundFile, "option_alert");
+  CCVxSprite* alert = loopingSprite(kLobbyBackgroundFile, "option_alert");
   if (!alert) return;
   hub.addChild(alert, 0, kSettingsAlertTag);
   alert->runAction(act::sequence(act::delay(kSettingsAlertSeconds), act::fadeOut(kSettingsAlertFade)));
@@ -198,7 +198,7 @@ void cLobbyScene::showRestingBanner() {
 void cLobbyScene::UpdateHaveCardCount() {
   auto* badge = getRoot()->getChildByTag<CCVxUILayerEx>(LobbyChild::CardCount);
   if (!badge) {
-    badge = CCVxUILayerEx::simpleUI(kBackgroundFile, "card_num");
+    badge = CCVxUILayerEx::simpleUI(kLobbyBackgroundFile, "card_num");
     if (!badge) return;
     badge->setPosition(kCardCountPosition);
     getRoot()->addChild(badge, 0, LobbyChild::CardCount);

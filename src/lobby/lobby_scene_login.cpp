@@ -13,16 +13,16 @@
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/option.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
+#include "widgets/touch_priority.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kLoginFile = "spr/Loading.vxspr";
 constexpr auto kGameNameText = "s1861";
 constexpr float kTouchPromptDelay = 0.5f;
-constexpr int kTouchToStartPriority = -136;
 
 std::string progressText(ConnectState state) {
   switch (state) {
@@ -56,7 +56,7 @@ const std::string& guestUuid() {
 
 void cLobbyScene::SetLogin() {
   setIsConnectMode(false);
-  showLayout(Layout::Login, kLoginFile, "mirtologin");
+  showLayout(Layout::Login, kLoadingFile, "mirtologin");
   if (!m_UILayer) return;
   m_UILayer->setControlsVisible({"<btn>jvlogin", "<btn>guest"}, false);
   m_UILayer->setControlsVisible({"<btn>brisel1", "<btn>brisel2"}, true);
@@ -85,7 +85,7 @@ void cLobbyScene::stopObservingLogin() {
 void cLobbyScene::StartConnect() {
   if (getIsConnectMode()) return;
   setIsConnectMode(true);
-  showLayout(Layout::Connecting, kLoginFile, "Connecting");
+  showLayout(Layout::Connecting, kLoadingFile, "Connecting");
   setConnectState(ConnectState::None);
   UpdateConnect(ConnectState::Connecting);
 }
@@ -139,14 +139,14 @@ void cLobbyScene::EndConnect() {
 }
 
 void cLobbyScene::EndConnect2() {
-  if (auto* prompt = CCVxSprite::spriteMultiSceneWithFile(kLoginFile, "Loading_touch")) {
+  if (auto* prompt = CCVxSprite::spriteMultiSceneWithFile(kLoadingFile, "Loading_touch")) {
     prompt->setName("Loading_touch");
     prompt->playLooping();
     getRoot()->addChild(prompt, OverlayDepth::Top, LobbyChild::TouchToStart);
   }
   if (m_UILayer) m_UILayer->setControlVisible("<scene>busy", false);
   if (global().getShowRWBanner() != 0) JShowRWBanner();
-  setTouchPriority(kTouchToStartPriority);
+  setTouchPriority(touch_priority::kTouchToStart);
   setIsTouchEnabled(true);
 }
 

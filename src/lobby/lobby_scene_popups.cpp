@@ -20,6 +20,7 @@
 #include "state/account_facts.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "widgets/popup_ex.h"
@@ -37,7 +38,7 @@ constexpr int kGreetingTipShowings = 3;
 constexpr float kGreetingTipSeconds = 4;
 
 Node* makeWelcomeBack() {
-  auto* popup = CCVxPopupEx::simplePopup(kNoticeLayoutFile, "restingpop");
+  auto* popup = CCVxPopupEx::simplePopup(kLobbyNoticeFile, "restingpop");
   if (popup) popup->m_bClaimOutsideTouch = true;
   return popup;
 }

@@ -12,8 +12,10 @@
 #include "social/ranking/all_rank_list_scene.h"
 #include "state/account_facts.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "widgets/popup_ex.h"
+#include "widgets/touch_priority.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
@@ -71,7 +73,7 @@ Node* makeRewardAlert() {
   alert->adjustUINodeToPivot();
   alert->m_bCloseOnInsideTouch = alert->m_bCloseOnOutsideTouch = true;
   // The list is built later, and would take the touches that are meant to close the alert.
-  alert->changeTouchPriority(kAboveMenusPriority);
+  alert->changeTouchPriority(touch_priority::kAboveMenus);
   return alert;
 }
 

@@ -1,8 +1,8 @@
 #include "lobby/rank_display.h"
 
-#include "shell/lobby_tags.h"
 #include "social/friends/friend_info_scene.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "widgets/img_number.h"

@@ -14,8 +14,6 @@ class Packet;
 
 // The content of the disconnect popup. The texts are ready to show.
 struct DisconnectNotice {
-  static constexpr auto kLayoutFile = "spr/lobby_notice.vxspr";
-
   std::string scene;
   std::string notice1;  // for "<text>notice1"
   std::string notice2;  // for "<text>notice2"

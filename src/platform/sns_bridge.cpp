@@ -12,6 +12,7 @@
 #include "platform/zantorq_manager.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/resizable_popup_ex.h"
 
@@ -166,7 +167,7 @@ void SnsBridge::ShowMirtoErrorMessagePopup(int code) {
   cSceneBase* screen = sceneManager().getCurScene();
   if (!screen || std::ranges::count(kUndeliveredCodes, code) == 0) return;
   auto* popup =
-      CCVxResizablePopupEx::simplePopup("spr/lobby_bg.vxspr", "guide_1", false, ePopupOpenActionType::UnfoldVertically);
+      CCVxResizablePopupEx::simplePopup(kLobbyBackgroundFile, "guide_1", false, ePopupOpenActionType::UnfoldVertically);
   if (!popup) return;
   popup->m_bCloseOnInsideTouch = popup->m_bCloseOnOutsideTouch = true;
   popup->resizeWithText(tr(kUndeliveredText));

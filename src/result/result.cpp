@@ -11,6 +11,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 
 namespace quenza {
@@ -46,7 +47,7 @@ void cResult::beginShow() {
 }
 
 void cResult::openMainPopup(std::string_view layout) {
-  m_CurResult = CCVxPopupX::simplePopup(result_art::kFile, layout);
+  m_CurResult = CCVxPopupX::simplePopup(kResultFile, layout);
   if (!m_CurResult) return;
   m_CurResult->m_bClaimOutsideTouch = true;
   m_CurResult->adjustUINodeToPivot();
@@ -61,7 +62,7 @@ void cResult::playOutcomeEffects() {
     coins->setVolatilize(true);
     sceneGame().addChildWithZorderTag(coins, GameLayer::Ending);
   }
-  if (CCVxSpriteACT* fireworks = result_art::playLooping("Fireworks", "spr/GameEffectEnd.vxspr")) {
+  if (CCVxSpriteACT* fireworks = result_art::playLooping("Fireworks", kEndingFile)) {
     fireworks->timeToSayGoodbye(kFireworkRounds * fireworks->aniGetLength());
     sceneGame().addChildWithZorderTag(fireworks, GameLayer::Other);
   }
@@ -89,7 +90,7 @@ void cResult::openGuide() {
   m_ExpPop = nullptr;
   const result_art::Monopoly* monopoly = record_ ? result_art::monopolyOf(record_->endKind) : nullptr;
   if (!monopoly) return;
-  m_ExpPop = CCVxPopupX::simplePopup("spr/guide.vxspr", std::string(monopoly->guide) + (m_MyWinFlag ? "" : "_L"));
+  m_ExpPop = CCVxPopupX::simplePopup(kGuideFile, std::string(monopoly->guide) + (m_MyWinFlag ? "" : "_L"));
   if (!m_ExpPop) return;
   m_ExpPop->setCommandTarget(this, &cResult::OnExpCommand);
   m_ExpPop->adjustUINodeToPivot();
@@ -112,7 +113,7 @@ void cResult::onExitButton() {
 
 void cResult::approchTimer() {
   constexpr auto kHolder = "<layer>dTimer";
-  auto* bar = m_CurResult ? result_art::playOnce("BgTimer", "spr/Bg_Timer.vxspr") : nullptr;
+  auto* bar = m_CurResult ? result_art::playOnce("BgTimer", kTimerBarFile) : nullptr;
   if (!bar) return;
   const float width = bar->aniGetBoundingRect().size.width;
   if (width > 0) bar->setScale(m_CurResult->getControlSize(kHolder).width / width, 1);

@@ -4,6 +4,7 @@
 #include "board/object_board.h"
 #include "engine/actions.h"
 #include "game/ui_hud.h"
+#include "state/sprite_files.h"
 #include "ui/sprite_actions.h"
 
 namespace quenza::result_art {
@@ -30,7 +31,7 @@ const Monopoly* monopolyOf(EndKind kind) {
 }
 
 CCVxPopupX* createPart(std::string_view layout) {
-  CCVxPopupX* part = CCVxPopupX::simplePopup(kFile, layout);
+  CCVxPopupX* part = CCVxPopupX::simplePopup(kResultFile, layout);
   if (!part) return nullptr;
   part->skipOpenAction();
   part->adjustUINodeToPivot();

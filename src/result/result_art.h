@@ -4,12 +4,12 @@
 #include <string_view>
 
 #include "protocol/game/result_records.h"
+#include "state/sprite_files.h"
 #include "widgets/popup_x.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza::result_art {
 
-inline constexpr auto kFile = "spr/pop_result.vxspr";
 inline constexpr auto kExitButton = "<btn>Exit";
 inline constexpr auto kVipCaptionText = "sc1009";
 inline constexpr auto kVipPercentText = "sc1010";
@@ -28,8 +28,8 @@ const Monopoly* monopolyOf(EndKind kind);
 CCVxPopupX* createPart(std::string_view layout);
 
 // Null when the file is missing.
-CCVxSpriteACT* playOnce(std::string_view multiScene, std::string_view file = kFile);
-CCVxSpriteACT* playLooping(std::string_view multiScene, std::string_view file = kFile);
+CCVxSpriteACT* playOnce(std::string_view multiScene, std::string_view file = kResultFile);
+CCVxSpriteACT* playLooping(std::string_view multiScene, std::string_view file = kResultFile);
 
 // Tints the board and the players' panels, `delay` seconds from now.
 void tintGame(Color3 colour, float panelSeconds, float delay = 0);

@@ -10,6 +10,7 @@
 #include "state/account_facts.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 
@@ -220,7 +221,7 @@ void cResult::showMoneyEvent() {
   }
   const int percent = global().getMoneyIncreaseEvent();
   if (percent == kNoMoneyEvent) return;
-  auto* line = CCVxUILayerEx::simpleUI(result_art::kFile, "BonusTimeEvent");
+  auto* line = CCVxUILayerEx::simpleUI(kResultFile, "BonusTimeEvent");
   if (!line) return;
   line->setText("<text>bonus", trf(kMoneyEventText, (static_cast<float>(percent) + 100) / 100));
   addChild(line, 0, kMoneyEventTag);
@@ -229,7 +230,7 @@ void cResult::showMoneyEvent() {
 void cResult::showSeasonEvent() {
   const int points = record_->rows[m_MyRankIndex].seasonPoints;
   if (!global().CheckSPointEvent(EventKind::OptionOverride) || points == 0) return;
-  auto* line = CCVxUILayerEx::simpleUI(result_art::kFile, "season_event");
+  auto* line = CCVxUILayerEx::simpleUI(kResultFile, "season_event");
   if (!line) return;
   line->setText("<text>point", trf(kSeasonPointsText, points));
   m_CurResult->setControlChild("<layer>event", line);

@@ -5,6 +5,7 @@
 #include "result/result.h"
 #include "result/result_art.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "ui/sprite_actions.h"
 
@@ -65,7 +66,7 @@ void swapTitle(CCVxPopupX& popup, const RewardTile& tile) {
 }
 
 Node* createCoinFlight(const RewardTile& tile) {
-  auto* coins = CCVxSpriteACT::spriteWithFile(result_art::kFile);
+  auto* coins = CCVxSpriteACT::spriteWithFile(kResultFile);
   if (!coins) return nullptr;
   coins->setVolatilize(true);
   coins->runAction(

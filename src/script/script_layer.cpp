@@ -10,6 +10,7 @@
 #include "ui/sprite_actions.h"
 #include "widgets/popup_x.h"
 #include "widgets/resizable_popup_ex.h"
+#include "widgets/touch_priority.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
@@ -31,9 +32,6 @@ enum class Child {
 };
 
 // Each takes touches before the last, and all before the screen's own buttons.
-constexpr int kMessagePriority = kMenuTouchPriority - 2;
-constexpr int kSkipPriority = kMessagePriority - 2;
-constexpr int kSkipQuestionPriority = kSkipPriority - 2;
 
 constexpr VxColorB kDimColor{0, 0, 0, 180};
 constexpr float kMessageWidthShare = 0.8f;
@@ -66,7 +64,7 @@ bool cScriptLayer::initScriptLayer() {
   if (!message_) return false;
   message_->setMaxPopupSize({kWorldSize.width * kMessageWidthShare, kWorldSize.height});
   message_->setCommandTarget(this, &cScriptLayer::OnCommand);
-  takeTouchesAt(*message_, kMessagePriority);
+  takeTouchesAt(*message_, touch_priority::kCoach);
   addChild(message_, Child::Message, Child::Message);
 
   dim_ = ColorLayer::node(kDimColor);
@@ -190,7 +188,7 @@ void cScriptLayer::UIAnimation(std::string_view file, std::string_view scene, Ve
   if (peephole) {
     popup->m_bClaimOutsideTouch = true;
     popup->m_bClaimInsideTouch = false;
-    takeTouchesAt(*popup, kMessagePriority);
+    takeTouchesAt(*popup, touch_priority::kCoach);
   }
   popup->setCommandTarget(this, &cScriptLayer::OnScriptCommand);
   popup->setPosition(point);
@@ -204,7 +202,7 @@ void cScriptLayer::SkipButtonMake() {
   auto* button = inPlace(CCVxPopupX::simplePopup(kOverlayFile, "btn_stop"));
   if (!button) return;
   button->setCommandTarget(this, &cScriptLayer::OnScriptCommand);
-  takeTouchesAt(*button, kSkipPriority);
+  takeTouchesAt(*button, touch_priority::kCoachSkip);
   addChild(button, Child::Skip, Child::Skip);
 }
 
@@ -224,7 +222,7 @@ void cScriptLayer::OnScriptCommand(Node*, const std::string& command) {
 void cScriptLayer::askToSkip() {
   playEffect(SE::Click);
   cMessageBox* question = cMessageBox::ShowMessageBoxTutorialSkip();
-  takeTouchesAt(*question, kSkipQuestionPriority);
+  takeTouchesAt(*question, touch_priority::kCoachSkipQuestion);
   addChild(question, Child::SkipQuestion, Child::SkipQuestion);
 }
 

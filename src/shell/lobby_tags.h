@@ -1,15 +1,7 @@
-// The tags and depths of what the lobby shows, and the files of its layouts.
+// The tags and depths of what the lobby shows. The shop, the mail and the collection put things there too.
 #pragma once
 
 namespace quenza {
-
-inline constexpr auto kHubFile = "spr/lobby_main.vxspr";
-inline constexpr auto kLobbyPopupFile = "spr/lobby_pop.vxspr";
-
-// Touch priorities; the lower is asked first.
-inline constexpr int kAboveMenusPriority = -129;
-inline constexpr int kRewardPopupPriority = -130;
-inline constexpr int kLastWeekRankPriority = -131;
 
 // The popups that wait their turn, lowest first. The value is also the popup's tag under the lobby's root.
 enum class LobbyTag {

@@ -30,13 +30,4 @@ enum class OverlayDepth {
   Top = 0x40000000,
 };
 
-// Lower numbers are asked first.
-namespace touch_priority {
-inline constexpr int kGuide = -130;
-inline constexpr int kNoticePopup = -133;
-inline constexpr int kDisconnectPopup = -137;
-inline constexpr int kMessageBox = -138;
-inline constexpr int kBlockedUser = -139;
-}  // namespace touch_priority
-
 }  // namespace quenza

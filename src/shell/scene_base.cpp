@@ -5,6 +5,7 @@
 #include "shell/shop_state.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 
 namespace quenza {

@@ -23,7 +23,6 @@ class Packet;
 enum class ShopState;
 
 // Holds the backgrounds, and the buttons and windows that lie on them.
-inline constexpr auto kLobbyBackgroundFile = "spr/lobby_bg.vxspr";
 
 // The headings that a background can show, by the number that UpdateTitle() takes.
 enum class ScreenTitle {

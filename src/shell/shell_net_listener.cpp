@@ -3,7 +3,9 @@
 #include "net/net.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
+#include "state/sprite_files.h"
 #include "widgets/popup_ex.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 
@@ -14,8 +16,7 @@ void ShellNetListener::showBusyIndicator(bool show) { sceneManager().BuildIndica
 void ShellNetListener::showDisconnectPopup(const DisconnectNotice& notice) {
   if (disconnectPopup_) disconnectPopup_->removeFromParent();
   cSceneBase* screen = sceneManager().getCurScene();
-  auto* popup = CCVxPopupEx::simplePopup(DisconnectNotice::kLayoutFile, notice.scene, true,
-                                         ePopupOpenActionType::UnfoldVertically);
+  auto* popup = CCVxPopupEx::simplePopup(kLobbyNoticeFile, notice.scene, true, ePopupOpenActionType::UnfoldVertically);
   if (!popup || !screen) return;
 
   popup->setText("<text>notice1", notice.notice1);

@@ -1,7 +1,7 @@
 #include "social/people_list.h"
 
-#include "shell/lobby_tags.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "widgets/img_number.h"
 #include "widgets/list_content.h"

@@ -1,16 +1,16 @@
 #include "widgets/help_control.h"
 
+#include "state/sprite_files.h"
 #include "ui/font.h"
 #include "ui/menu.h"
 #include "ui/menu_item_sprite.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kGuideFile = "spr/guide.vxspr";
 constexpr auto kButtonScene = "Heart_ani";
 constexpr auto kTouchHintScene = "touch";
-constexpr int kButtonTouchPriority = -130;
 constexpr float kGapAfterText = 0.25f;  // of the font size
 
 struct FontStyle {
@@ -130,7 +130,7 @@ CCVxMenuItemSprite* cHelpControl::addButton(const Rect& area) {
 
   CCVxMenu* menu = CCVxMenu::menuWithItem(button);
   menu->setContentSize(options_.size);
-  menu->setTouchPriority(kButtonTouchPriority);
+  menu->setTouchPriority(touch_priority::kHelpButton);
   addChild(menu);
   return button;
 }

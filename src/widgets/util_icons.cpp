@@ -2,23 +2,22 @@
 #include <algorithm>
 
 #include "engine/actions.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "ui/sprite.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kItemIconFile = "spr/Store_Goods.vxspr";
-constexpr auto kHeartFile = "spr/heart_01.vxspr";
 constexpr float kHeartLingerSeconds = 0.2f;
 constexpr float kBeatSeconds = 0.075f;
 
 // Sources may give an icon as either kind of animation.
 CCVxSprite* createIcon(std::string_view name) {
-  if (CCVxSprite::fileHasScene(kItemIconFile, name) && !CCVxSprite::fileHasMultiScene(kItemIconFile, name)) {
-    return CCVxSprite::spriteSceneWithFile(kItemIconFile, name);
+  if (CCVxSprite::fileHasScene(kGoodsFile, name) && !CCVxSprite::fileHasMultiScene(kGoodsFile, name)) {
+    return CCVxSprite::spriteSceneWithFile(kGoodsFile, name);
   }
-  return CCVxSprite::spriteMultiSceneWithFile(kItemIconFile, name);
+  return CCVxSprite::spriteMultiSceneWithFile(kGoodsFile, name);
 }
 
 void scaleToFit(CCVxSprite& icon, Size box) {
@@ -44,8 +43,7 @@ float playHeart(Node& parent, std::string_view name, Vec2 position, int zOrder) 
 void cUtil::AddItemIcon(Node* holder, std::string_view iconScene, int tag, bool gift) {
   if (!holder) return;
   const std::string giftScene = std::string(iconScene) + "_gift";
-  CCVxSprite* icon =
-      createIcon(gift && CCVxSprite::fileHasMultiScene(kItemIconFile, giftScene) ? giftScene : iconScene);
+  CCVxSprite* icon = createIcon(gift && CCVxSprite::fileHasMultiScene(kGoodsFile, giftScene) ? giftScene : iconScene);
   if (!icon) return;
 
   if (!gift) scaleToFit(*icon, holder->getContentSize());

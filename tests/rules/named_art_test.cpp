@@ -5,6 +5,7 @@
 #include "render/vx_sprite.h"
 #include "rules/rule_book.h"
 #include "rules/table_file.h"
+#include "state/sprite_files.h"
 #include "ui/sprite.h"
 
 namespace quenza {

@@ -8,13 +8,13 @@
 #include "board/pieces/object_player.h"
 #include "script/script_system.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "ui/sprite_actions.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
 namespace {
 
-constexpr std::string_view kFile = "spr/GameBtnDice.vxspr";
 constexpr Vec2 kEvenOffset{132, 62};
 constexpr int kCountBalloonTag = 100;
 constexpr int kHighestSum = 12;
@@ -39,7 +39,7 @@ void showChosen(CCVxMenuItemSprite& button, bool chosen, std::string_view balloo
   button.removeChildByTag(kCountBalloonTag);
   if (!chosen) return button.unselected();
   button.selected();
-  CCVxUILayerEx* balloon = CCVxUILayerEx::simpleUI(kFile, balloonName);
+  CCVxUILayerEx* balloon = CCVxUILayerEx::simpleUI(kDiceButtonsFile, balloonName);
   if (!balloon) return;
   balloon->formatControlText(countText, int{myPlayer().state.oddEvenUses}, myPlayer().oddEvenUsesAtStart);
   button.addChild(balloon, 0, kCountBalloonTag);
@@ -71,7 +71,7 @@ bool DiceButtons::init(std::function<void(ThrowMode)> onThrow) {
 }
 
 CCVxMenuItemSprite* DiceButtons::addButton(std::string_view look, Vec2 position, void (DiceButtons::*onPress)()) {
-  auto* button = CCVxMenuItemSprite::itemWithMultiSceneOfFile(kFile, look, {}, {}, {this, onPress});
+  auto* button = CCVxMenuItemSprite::itemWithMultiSceneOfFile(kDiceButtonsFile, look, {}, {}, {this, onPress});
   if (button) button->setPosition(position);
   addChild(button);
   return button;
@@ -146,7 +146,7 @@ void DiceButtons::showRollLook() {
                            : mode_ == ThrowMode::Even        ? "even_roll"
                            : myPlayer().diceBoosterCount > 0 ? "booster_roll"
                                                              : "Roll";
-  roll_->setMultiSceneOfFile(kFile, look, look + "_s", look + "_d");
+  roll_->setMultiSceneOfFile(kDiceButtonsFile, look, look + "_s", look + "_d");
   if (CCVxSprite* normal = roll_->getNormalSprite()) normal->playLooping();
   roll_->setOpacity(getOpacity());  // new looks start opaque
 }

@@ -6,6 +6,7 @@
 #include "engine/actions.h"
 #include "game/scene_game.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "widgets/popup_x.h"
 #include "widgets/sprite_act.h"
 
@@ -39,7 +40,7 @@ cDiceObject* newDieOf(const stCHARINFO& equipment) {
 // The multi-scenes of a series lie one after the other from `first`, which shows 1.
 CCVxSpriteACT* numberSprite(std::string first, int number, bool byCard) {
   if (byCard) first += "_card";
-  CCVxSpriteACT* sprite = playingSprite("spr/GameEffectDiceNum.vxspr", first, kNumberPosition);
+  CCVxSpriteACT* sprite = playingSprite(kDiceNumberFile, first, kNumberPosition);
   if (!sprite) return nullptr;
   sprite->setMultiScene(sprite->getIndex() + number - 1);
   return sprite;
@@ -59,7 +60,7 @@ void CObjectBoard::preloadDice() {
 }
 
 void CObjectBoard::createGauge() {
-  CCVxSpriteACT* gauge = CCVxSpriteACT::spriteMultiSceneWithFile("spr/GameDiceGage.vxspr", "Gage");
+  CCVxSpriteACT* gauge = CCVxSpriteACT::spriteMultiSceneWithFile(kDiceGaugeFile, "Gage");
   if (!gauge) return;
   gauge->m_fSpeed = gauge->aniGetLength() / kGaugeCycleSeconds;
   replaceGauge(gauge);

@@ -5,6 +5,7 @@
 #include "board/object_block.h"
 #include "board/pieces/object_player.h"
 #include "rules/board_records.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/popup_x.h"
 #include "widgets/resizable_popup_ex.h"
@@ -116,10 +117,10 @@ void CObjectPlayer::PLAYER_ESCAPE_ISLAND_ALARM(int delay, CStateMachine* sender,
   if (defer(Command::PlayerEscapeIslandAlarm, &CObjectPlayer::PLAYER_ESCAPE_ISLAND_ALARM, delay, sender, byCard))
     return;
   if (!getEffect(kIslandNotice, kReleaseEffect)) return;
-  CCVxPopupX* notice = overlay("spr/pop_notice.vxspr", "pop_Island_2");
+  CCVxPopupX* notice = overlay(kNoticeFile, "pop_Island_2");
   if (!notice) return;
   notice->setPosition(effectPoint(kIslandNotice, kReleaseEffect));
-  if (byCard) notice->setControlChild("<layer>cardbuff", overlay("spr/cardbuff.vxspr", "cardeffect_escapeIsland"));
+  if (byCard) notice->setControlChild("<layer>cardbuff", overlay(kCardBuffFile, "cardeffect_escapeIsland"));
   notice->timeToSayGoodbye(kEscapeNoticeSeconds);
   showIslandNotice(notice);
 }

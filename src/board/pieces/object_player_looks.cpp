@@ -7,13 +7,13 @@
 #include "board/tail_effects.h"
 #include "game/ui_hud.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "ui/sprite_actions.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
 namespace {
 
-constexpr std::string_view kTurnMarkFile = "spr/GameCharTurn.vxspr";
 // The multi-scenes of colour 0.
 constexpr int kFirstUpperTurnMark = 1;
 constexpr int kFirstLowerTurnMark = 8;

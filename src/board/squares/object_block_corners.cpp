@@ -3,6 +3,7 @@
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "rules/board_records.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 namespace {

@@ -3,6 +3,7 @@
 #include "board/object_block.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 namespace {
@@ -98,7 +99,7 @@ void CObjectBlock::BLOCK_EFFECT_OLYMPIC(int delay, CStateMachine* sender) {
 
 void CObjectBlock::BLOCK_EFFECT_BLOCK_FIREWORKS(int delay, CStateMachine* sender) {
   if (defer(Command::BlockEffectBlockFireworks, &CObjectBlock::BLOCK_EFFECT_BLOCK_FIREWORKS, delay, sender)) return;
-  addChild(playOnce("spr/GameEffectMonopoly.vxspr", "Fireworks", getBlockCenterByBlock()));
+  addChild(playOnce(kMonopolyFile, "Fireworks", getBlockCenterByBlock()));
 }
 
 void CObjectBlock::BLOCK_MONOPOLY(int delay, CStateMachine* sender) {

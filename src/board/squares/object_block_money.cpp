@@ -10,6 +10,7 @@
 #include "script/script_system.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/node_helpers.h"
@@ -18,7 +19,6 @@
 namespace quenza {
 namespace {
 
-constexpr std::string_view kTollFile = "spr/GameEffectPassMoney.vxspr";
 constexpr std::string_view kRegularToll = "<_text>defaultToll";
 constexpr std::string_view kDiscountedToll = "<_text>discountToll";
 constexpr auto kSalaryCaptionText = "in1070";
@@ -56,7 +56,7 @@ bool cardLoweredToll(int payerSeat, int64_t regular, int64_t paid) {
 
 // Turns the regular toll over to show the lowered one. Returns what the popup does while it stands still.
 Action* revealDiscount(CCVxPopupX& popup) {
-  if (CCVxSpriteACT* flag = CCVxSpriteACT::spriteMultiSceneWithFile("spr/cardbuff.vxspr", "cardeffect_rentdiscount")) {
+  if (CCVxSpriteACT* flag = CCVxSpriteACT::spriteMultiSceneWithFile(kCardBuffFile, "cardeffect_rentdiscount")) {
     flag->setIsVisible(false);
     flag->runAction(
         act::sequence(act::delay(1.2f), act::show(), CCVxInstPlay::action(), act::delay(0.7f), act::fadeOut(0.3f)));
@@ -100,7 +100,7 @@ CCVxPopupX* makeTollPopup(Vec2 place, int64_t regular, int64_t paid, bool discou
 void CObjectBlock::BLOCK_EFFECT_SALARY(int delay, CStateMachine* sender, int64_t money, int seat) {
   if (defer(Command::BlockEffectSalary, &CObjectBlock::BLOCK_EFFECT_SALARY, delay, sender, money, seat)) return;
   const Vec2 place = getBlockCenterByBoard() + headOf(inGame().getObjectPlayer(seat));
-  if (CCVxSpriteACT* sprite = playingSprite("spr/GameEffectGetSalary.vxspr", "Start", place)) {
+  if (CCVxSpriteACT* sprite = playingSprite(kSalaryFile, "Start", place)) {
     addSalaryText(*sprite, kSalaryCaptionText, "ORIGIN");
     if (CCVxFont* amount = addSalaryText(*sprite, kSalaryAmountText, "Money")) {
       amount->setText(cUtil::NumToKorAccountMoney(money));
@@ -133,8 +133,7 @@ void CObjectBlock::BLOCK_LUCKY_EFFECT(int delay, CStateMachine* sender, int valu
   const stMapRgnInfo* map = inGame().getMapData();
   const CObjectBlock* island = map ? inGame().getObjectBlock(map->islandSquare) : nullptr;
   if (!info || info->effect != SkillEffect::IslandAllowance || !island) return;
-  CCVxPopupX* popup =
-      passivePopup("spr/GameEffectLuckyitem.vxspr", "pop_luckyitem_island", island->getBlockCenterByBoard());
+  CCVxPopupX* popup = passivePopup(kLuckyEffectFile, "pop_luckyitem_island", island->getBlockCenterByBoard());
   if (!popup) return;
   popup->formatControlText("<text>money", cUtil::NumToKorAccountMoney(amount, 0));
   popup->runAction(act::sequence(act::delay(kPopupSeconds - kFadeOutSeconds),

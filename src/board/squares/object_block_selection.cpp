@@ -11,6 +11,7 @@
 #include "rules/map_kinds.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "ui/sprite_actions.h"
 
@@ -208,8 +209,8 @@ void CObjectBlock::showSaleTag(int depth) {
   constexpr float kScale = 1.3f;
   constexpr Vec2 kRise{0, 20};
   removeSaleTag();
-  CCVxPopupX* tag = passivePopup("spr/GameWinMustSellEffect.vxspr", markedForSale_ ? "SelectComplete" : "Select",
-                                 getBlockCenterByBoard() + kRise);
+  CCVxPopupX* tag =
+      passivePopup(kSaleTagFile, markedForSale_ ? "SelectComplete" : "Select", getBlockCenterByBoard() + kRise);
   if (!tag) return;
   tag->skipOpenAction();
   tag->getUIRoot()->setScale(kScale);

@@ -4,6 +4,7 @@
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "game/scene_game.h"
+#include "state/sprite_files.h"
 #include "ui/sprite_actions.h"
 #include "ui/sprite_time.h"
 #include "widgets/resizable_popup_ex.h"
@@ -23,7 +24,7 @@ const char* byOutline(const CObjectBlock& square, const char* corner, const char
 }  // namespace
 
 void CObjectBlock::flashTap() {
-  playOnBoard(kSelectionFile, byOutline(*this, "Select_Point", "01", "02"), getPosition(),
+  playOnBoard(kSquareSelectionFile, byOutline(*this, "Select_Point", "01", "02"), getPosition(),
               m_Depth + kHighlightAboveTile);
 }
 
@@ -32,7 +33,7 @@ void CObjectBlock::BLOCK_EFFECT_ODD_EVEN(int delay, CStateMachine* sender, bool 
   const int tag = static_cast<int>(BoardTag::OddEvenHighlight);
   if (!on) return removeFromBoard(tag);
   const char* name = byOutline(*this, "_Select_Point", "_01", "_02");
-  addToBoard(looping(playingSprite(kSelectionFile, name, getPosition())), m_Depth + kHighlightAboveTile, tag);
+  addToBoard(looping(playingSprite(kSquareSelectionFile, name, getPosition())), m_Depth + kHighlightAboveTile, tag);
 }
 
 void CObjectBlock::BLOCK_EFFECT_CHANCECARD_ICON(int delay, CStateMachine* sender, int icon) {

@@ -11,6 +11,7 @@
 #include "rules/fixed_limits.h"
 #include "rules/map_kinds.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 namespace {

@@ -2,6 +2,7 @@
 #include "board/board_sprites.h"
 #include "board/bubbles.h"
 #include "board/squares/square_status.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 namespace {

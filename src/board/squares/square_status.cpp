@@ -5,6 +5,7 @@
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
 #include "rules/board_records.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 
 namespace quenza {

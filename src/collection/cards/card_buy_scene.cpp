@@ -9,14 +9,14 @@
 #include "state/inventory.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
+#include "widgets/touch_priority.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kFile = "spr/lobby_cardbuy.vxspr";
-constexpr int kTouchPriority = -129;
 constexpr int kPageSize = 10;
 constexpr int kRowLength = 5;
 constexpr float kRowPitch = 170;
@@ -66,7 +66,7 @@ PackArt packArtFor(CardPackKind kind, int count) {
 }
 
 CCVxSprite* hiddenEffect(std::string_view name) {
-  auto* effect = CCVxSprite::spriteMultiSceneWithFile(kFile, name);
+  auto* effect = CCVxSprite::spriteMultiSceneWithFile(kCardPackFile, name);
   if (effect) effect->setIsVisible(false);
   return effect;
 }
@@ -84,7 +84,7 @@ void EndCardPackOpenEffect(Node* flash) { flash->setIsVisible(false); }
 }  // namespace
 
 void cCardBuyScene::InitCardBuy(std::span<const stQUENZA_ITEM> cards, CardPackKind kind) {
-  if (!initWithMultiSceneOfFile(kFile, "BaseBound")) return;
+  if (!initWithMultiSceneOfFile(kCardPackFile, "BaseBound")) return;
   m_bClaimOutsideTouch = true;
   dimForReveal(*this);
 
@@ -94,11 +94,11 @@ void cCardBuyScene::InitCardBuy(std::span<const stQUENZA_ITEM> cards, CardPackKi
   m_ResultLayer = addLayout(pageLayoutFor(m_BuyItemList.size()).buttons);
   if (m_ResultLayer) m_ResultLayer->setIsVisible(false);
   buildPack(kind, static_cast<int>(cards.size()));
-  changeTouchPriority(kTouchPriority);
+  changeTouchPriority(touch_priority::kAboveMenus);
 }
 
 CCVxUILayer* cCardBuyScene::addLayout(std::string_view name) {
-  auto* layout = CCVxUILayerEx::simpleUI(kFile, name);
+  auto* layout = CCVxUILayerEx::simpleUI(kCardPackFile, name);
   if (layout) layout->setCommandTarget(this, &cCardBuyScene::OnCommand);
   getUIRoot()->addChild(layout);
   return layout;
@@ -107,8 +107,8 @@ CCVxUILayer* cCardBuyScene::addLayout(std::string_view name) {
 void cCardBuyScene::buildPack(CardPackKind kind, int count) {
   const PackArt art = packArtFor(kind, count);
   m_BtnCardPack = addLayout(art.closed);
-  if (m_BtnCardPack && !art.sparkle.empty() && CCVxSprite::fileHasMultiScene(kFile, art.sparkle)) {
-    auto* sparkle = CCVxSprite::spriteMultiSceneWithFile(kFile, art.sparkle);
+  if (m_BtnCardPack && !art.sparkle.empty() && CCVxSprite::fileHasMultiScene(kCardPackFile, art.sparkle)) {
+    auto* sparkle = CCVxSprite::spriteMultiSceneWithFile(kCardPackFile, art.sparkle);
     sparkle->playLooping();
     m_BtnCardPack->setControlChild("<btn>open", sparkle, Child::Glow);
   }
@@ -145,7 +145,7 @@ void cCardBuyScene::StartCardOpen() {
   page->runAction(act::sequence(act::delay(delay + kButtonDelay), act::call(this, &cCardBuyScene::ShowButton)));
   getUIRoot()->addChild(page);
   page_ = page;
-  changeTouchPriority(kTouchPriority);  // The new buttons have to be asked before this popup.
+  changeTouchPriority(touch_priority::kAboveMenus);  // The new buttons have to be asked before this popup.
 }
 
 Node* cCardBuyScene::makeHolder(cQuenzaItem* card, Vec2 position, float scale, float delay) {
@@ -185,7 +185,7 @@ void cCardBuyScene::SetCardTurn(bool back) {
   m_ResultLayer->setControlVisible("<btn>cardfront", back);
   m_ResultLayer->setControlVisible("<btn>cardback", !back);
   for (const Node* holder : page_->getChildren()) holder->getChildByTag<cCardInfoScene>(Child::Face)->SetTurnCard(back);
-  changeTouchPriority(kTouchPriority);
+  changeTouchPriority(touch_priority::kAboveMenus);
 }
 
 void cCardBuyScene::OnCommand(Node* sender, const std::string& command) {
@@ -215,7 +215,7 @@ void cCardBuyScene::showCard(Node* pressed) {
   removeChildByTag(Child::CardPopup);
   popup->InitCardInfoPopup(card);
   addChild(popup, Depth::CardPopup, Child::CardPopup);
-  popup->changeTouchPriority(kTouchPriority);
+  popup->changeTouchPriority(touch_priority::kAboveMenus);
 }
 
 void cCardBuyScene::receive() {

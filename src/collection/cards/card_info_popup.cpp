@@ -5,20 +5,20 @@
 #include "script/script_system.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kFile = "spr/pop_notice.vxspr";
 constexpr auto kCardLayer = "<layer>card";
 constexpr int kNoDice = -1;
 
 }  // namespace
 
 bool cCardInfoPopup::init() {
-  if (!initWithMultiSceneOfFile(kFile, "popCardinfo")) return false;
+  if (!initWithMultiSceneOfFile(kNoticeFile, "popCardinfo")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cCardInfoPopup::OnCommand);
   return true;
@@ -43,7 +43,7 @@ void cCardInfoPopup::InitCardInfoPopup(const stCHARINFO* card) {
 void cCardInfoPopup::explainMaterial(int itemId, int grade) {
   const _ITEM_INFO* card = inventory().GetItemInfo(itemId);
   if (!card || !isMaterialCard(card->characterRow, grade)) return;
-  getUIRoot()->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), kMaterialNoteDepth);
+  getUIRoot()->addChild(CCVxUILayerEx::simpleUI(kNoticeFile, "SpecialCardinfo"), kMaterialNoteDepth);
 }
 
 void cCardInfoPopup::OnCommand(Node*, const std::string& command) {

@@ -3,6 +3,7 @@
 #include "engine/actions.h"
 #include "protocol/user_info.h"
 #include "state/inventory.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "widgets/ui_layer_ex.h"
 
@@ -100,7 +101,7 @@ void cCardInfoScene::InitCardInfo(const _SkinInfo& skin, CommandHandler onComman
   m_SkinInfo = skin;
   onCommand_ = std::move(onCommand);
 
-  if (skin.background == SkinBackground::Character) addChild(CCVxUILayerEx::simpleUI(kCardFile, "frame_shadow"));
+  if (skin.background == SkinBackground::Character) addChild(CCVxUILayerEx::simpleUI(kCardFaceFile, "frame_shadow"));
   if (!buildFront(skinBackground(skin), nullptr)) return;
   addHologram(record.hologramBack.str(), Depth::Backdrop);
   if (const _ITEM_INFO* look = inventory().GetItemInfo(skin.plainLook ? record.characterId : record.itemInfoId)) {
@@ -109,7 +110,7 @@ void cCardInfoScene::InitCardInfo(const _SkinInfo& skin, CommandHandler onComman
   m_FrameString = record.frameScene.str();
   m_Frame = addFrame(skin.plainLook ? "bgskin1" : m_FrameString);
   if (skin.equipped) addFrame(kEquippedFrame);
-  if (record.isNew == 1 && skin.mayShowNew) addPart(kCardFile, "new", Depth::Name);
+  if (record.isNew == 1 && skin.mayShowNew) addPart(kCardFaceFile, "new", Depth::Name);
   addHologram(record.hologramFront.str(), Depth::Hologram);
 }
 
@@ -141,7 +142,7 @@ void cCardInfoScene::drawGraded(const _ITEM_INFO& look, int row, int grade, int 
 }
 
 bool cCardInfoScene::buildFront(std::string_view background, Ref* buttonData) {
-  m_CardBack = CCVxUILayerEx::simpleUI(kCardFile, getIsButton() ? "btnCardBg" : "cardBg");
+  m_CardBack = CCVxUILayerEx::simpleUI(kCardFaceFile, getIsButton() ? "btnCardBg" : "cardBg");
   if (!m_CardBack) return false;
   m_CardBack->setCommandTarget(onCommand_);
   addChild(m_CardBack);
@@ -159,7 +160,7 @@ CCVxUILayer* cCardInfoScene::addPart(std::string_view file, std::string_view lay
 }
 
 CCVxUILayer* cCardInfoScene::addFrame(std::string_view scene) {
-  CCVxUILayer* frame = addPart(kCardFile, "back", Depth::Frame);
+  CCVxUILayer* frame = addPart(kCardFaceFile, "back", Depth::Frame);
   if (frame) frame->setControlScene(kFrameControl, scene);
   return frame;
 }
@@ -169,7 +170,7 @@ void cCardInfoScene::SetLineVisible(bool visible) {
 }
 
 void cCardInfoScene::addGradeLine(int grade, int level) {
-  CCVxUILayer* line = addPart(kCardFile, "lineBg", Depth::GradeLine);
+  CCVxUILayer* line = addPart(kCardFaceFile, "lineBg", Depth::GradeLine);
   if (!line) return;
   line->setControlScene("<scene>lingBg", gradeScene("line%d", grade));
   line->setControlScene("<scene>class", gradeScene("class_%d", grade));
@@ -188,8 +189,8 @@ void cCardInfoScene::addCharacter(const _ITEM_INFO& look, std::string_view wante
 // The tables write "no hologram" as one character.
 void cCardInfoScene::addHologram(std::string_view scene, Depth depth) {
   if (scene.size() <= 1) return;
-  if (CCVxUILayer* layer = addPart(kCardFile, "HoloGramlayer", depth)) {
-    layer->setControlChild("<layer>hologram", loopingScene(kCardFile, scene));
+  if (CCVxUILayer* layer = addPart(kCardFaceFile, "HoloGramlayer", depth)) {
+    layer->setControlChild("<layer>hologram", loopingScene(kCardFaceFile, scene));
   }
 }
 
@@ -234,7 +235,7 @@ void cCardInfoScene::showTurnedSide() {
 // Most cards of a list are never turned, so the back is made when it is first needed.
 void cCardInfoScene::buildBack() {
   if (m_CardTurn || !m_IsTurn || !record_ || !m_CardBack) return;
-  m_CardTurn = CCVxUILayerEx::simpleUI(kCardFile, "popCardInfor");
+  m_CardTurn = CCVxUILayerEx::simpleUI(kCardFaceFile, "popCardInfor");
   if (!m_CardTurn) return;
   m_CardTurn->setIsVisible(false);
   addChild(m_CardTurn);
@@ -245,14 +246,14 @@ void cCardInfoScene::buildBack() {
 
   const _ITEM_INFO* character = inventory().GetItemInfo(record_->itemId);
   if (character && isMaterialCard(character->characterRow, record_->grade)) {
-    m_CardTurn->addChild(CCVxUILayerEx::simpleUI(kCardFile, "SpecialCardinfo"), kMaterialNoteDepth);
+    m_CardTurn->addChild(CCVxUILayerEx::simpleUI(kCardFaceFile, "SpecialCardinfo"), kMaterialNoteDepth);
   }
 }
 
 void cCardInfoScene::setOverlay(Overlay tag, std::string_view scene, bool on, Depth depth) {
   if (!parts_) return;
   parts_->removeChildByTag(tag);
-  if (on) parts_->addChild(loopingScene(kCardFile, scene), depth, tag);
+  if (on) parts_->addChild(loopingScene(kCardFaceFile, scene), depth, tag);
 }
 
 void cCardInfoScene::SetSelect(int64_t uid) {

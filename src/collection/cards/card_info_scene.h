@@ -13,7 +13,6 @@ struct _SKIN_INTEGRATION_INFO;
 struct stCHARINFO;
 
 inline constexpr Size kCardSize{160, 210};
-inline constexpr auto kCardFile = "spr/largeCardBg.vxspr";
 inline constexpr auto kSkinFile = "spr/lobby_card_skin.vxspr";
 inline constexpr auto kCardButton = "<btn>bg";
 // Of a face in its layer, and of a strip of faces in its tab or layer.

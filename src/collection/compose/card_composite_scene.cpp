@@ -5,11 +5,11 @@
 #include "collection/inventory/inventory_scene.h"
 #include "collection/screen_parts.h"
 #include "shell/scene_manager.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kFile = "spr/lobby_cardcombi.vxspr";
 constexpr Vec2 kFacePosition{321, 134};
 constexpr float kRevealSeconds = 1.5f;
 constexpr float kCloseSeconds = 2.5f;
@@ -18,7 +18,7 @@ enum class Depth { Face = 0, Shuffle = 1, Effect = 2, CardPopup = 8 };
 }  // namespace
 
 bool ComposeResultPopup::build(std::string_view layout, cQuenzaItem* result) {
-  if (!initWithMultiSceneOfFile(kFile, layout)) return false;
+  if (!initWithMultiSceneOfFile(kComposeEffectFile, layout)) return false;
   m_Item = result;
   m_bClaimOutsideTouch = true;
   dimForReveal(*this);
@@ -26,7 +26,7 @@ bool ComposeResultPopup::build(std::string_view layout, cQuenzaItem* result) {
 }
 
 CCVxSprite* ComposeResultPopup::addSprite(std::string_view name, Tag zOrder) {
-  return addEffect(*getUIRoot(), kFile, name, zOrder);
+  return addEffect(*getUIRoot(), kComposeEffectFile, name, zOrder);
 }
 
 void ComposeResultPopup::CloseComposite() {

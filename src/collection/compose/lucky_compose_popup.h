@@ -1,6 +1,7 @@
 // Names the price of a lucky compose. Its opener answers the buttons.
 #pragma once
 
+#include "state/sprite_files.h"
 #include "widgets/popup_ex.h"
 
 namespace quenza {
@@ -11,7 +12,7 @@ class cLuckyComposePopup : public CCVxPopupEx {
 
   bool init() {
     m_bClaimOutsideTouch = true;
-    return initWithMultiSceneOfFile("spr/lobby_pop.vxspr", "luckyCompose");
+    return initWithMultiSceneOfFile(kLobbyPopupFile, "luckyCompose");
   }
 
   void InitLuckyComposePopup(int price) { setText("<text>popBtnText", std::to_string(price)); }

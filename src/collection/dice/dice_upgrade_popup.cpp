@@ -4,6 +4,7 @@
 #include "collection/screen_parts.h"
 #include "rules/quenza_item_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 
 namespace quenza {
@@ -26,7 +27,7 @@ Node* makeLine(int level) {
 }  // namespace
 
 bool cDiceUpgradePopup::init() {
-  if (!initWithMultiSceneOfFile("spr/lobby_pop.vxspr", "system_pop")) return false;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "system_pop")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cDiceUpgradePopup::OnCommand);
   return true;

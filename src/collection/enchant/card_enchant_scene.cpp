@@ -6,6 +6,7 @@
 #include "collection/inventory/inventory_scene.h"
 #include "script/script_system.h"
 #include "shell/scene_manager.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "ui/sprite_actions.h"
 #include "widgets/gauge.h"

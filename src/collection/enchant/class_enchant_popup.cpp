@@ -6,6 +6,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 
 namespace quenza {
@@ -82,8 +83,8 @@ void cClassEnchantPopup::BuildCompositeInfo() {
 
 Node* cClassEnchantPopup::makePreview() const {
   if (m_ResultGrade != kPurpleGrade && m_ResultGrade != kTopCardGrade) return nullptr;
-  auto* preview =
-      CCVxSprite::spriteSceneWithFile(kCardFile, m_ResultGrade == kPurpleGrade ? "compose_cardA+" : "compose_cardS");
+  auto* preview = CCVxSprite::spriteSceneWithFile(kCardFaceFile,
+                                                  m_ResultGrade == kPurpleGrade ? "compose_cardA+" : "compose_cardS");
   if (!preview) return nullptr;
   const Size room = getControlSize(kPreviewLayer);
   preview->setScale(room.width / kCardSize.width, room.height / kCardSize.height);

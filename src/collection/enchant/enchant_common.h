@@ -6,7 +6,6 @@ namespace quenza {
 class cQuenzaItem;
 
 inline constexpr auto kEnchantFile = "spr/lobby_card_enchant.vxspr";
-inline constexpr auto kEnchantEffectFile = "spr/lobby_card_enchant_effect.vxspr";
 inline constexpr auto kCardSlotLayer = "<layer>cardslot";
 inline constexpr auto kExpGaugeLayer = "<layer>expGauge";
 

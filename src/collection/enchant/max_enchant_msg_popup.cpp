@@ -7,6 +7,7 @@
 #include "state/inventory.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 
 namespace quenza {
@@ -28,7 +29,7 @@ void showReward(const MaxEnchantReward& reward) {
 }  // namespace
 
 void cMaxEnchantMsgPopup::initMaxEnchantMsgPopup() {
-  if (!initWithMultiSceneOfFile("spr/lobby_pop.vxspr", "maxlevel_pop")) return;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "maxlevel_pop")) return;
   m_bClaimOutsideTouch = true;
   setText("<text>popInfor_1",
           tr(isFeatureOn(eLOCALIZE_FUNCID::MaxLevelMaterialCard) ? kFeedsOthersText : kAtItsBestText));

@@ -9,6 +9,7 @@
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
@@ -144,7 +145,7 @@ void cSelectEnchantCardPopup::selectGuideRow(int tag) {
 void cSelectEnchantCardPopup::warnOfHigherLevel(std::span<cQuenzaItem* const> cards) {
   if (std::ranges::any_of(cards,
                           [this](const cQuenzaItem* card) { return card->cardLevel() > m_SelectItem->cardLevel(); }))
-    addChild(makeHint("spr/lobby_bg.vxspr", "guide_1", kHigherLevelText));
+    addChild(makeHint(kLobbyBackgroundFile, "guide_1", kHigherLevelText));
 }
 
 void cSelectEnchantCardPopup::OnCommand(Node* sender, const std::string& command) {

@@ -5,13 +5,13 @@
 #include "collection/cards/card_info_scene.h"
 #include "collection/screen_parts.h"
 #include "state/inventory.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kRowFile = "spr/lobby_pop.vxspr";
 constexpr auto kTopGradeAbilityText = "s2388";
 constexpr int kDescriptionIdBase = 1036;
 constexpr int kTitleIdBase = 999;
@@ -41,7 +41,7 @@ CCVxUILayerEx* makeRow(const _ITEM_INFO& card, int grade) {
 }  // namespace
 
 void cCardStatusInfo::InitInfo(const _ITEM_INFO& card, int grade) {
-  if (!initWithMultiSceneOfFile(kRowFile, "character_i_card")) return;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "character_i_card")) return;
   auto* face = cCardInfoScene::node();
   face->InitCardInfo(&card, grade, true);
   face->placeIn(*this, "<layer>card");

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "widgets/clipping_scroll_layer.h"
 #include "widgets/list_content.h"
 #include "widgets/scroll_bar.h"
@@ -18,7 +19,7 @@ constexpr int kPageTag = 0;
 }  // namespace
 
 bool HelpPopup::initHelp(std::string_view layout) {
-  if (!initWithMultiSceneOfFile(kFile, layout)) return false;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, layout)) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &HelpPopup::OnCommand);
   return true;

@@ -1,6 +1,7 @@
 // The base of the popups that explain the collection: a scrolling page, under two tabs or none.
 #pragma once
 
+#include "state/sprite_files.h"
 #include "widgets/popup_ex.h"
 #include "widgets/ui_layer_ex.h"
 
@@ -11,10 +12,8 @@ enum class HelpTab { First = 0, Second = 1 };
 
 class HelpPopup : public CCVxPopupEx {
  protected:
-  static constexpr auto kFile = "spr/lobby_pop.vxspr";
-
   bool initHelp(std::string_view layout);
-  static CCVxUILayerEx* section(std::string_view layout) { return CCVxUILayerEx::simpleUI(kFile, layout); }
+  static CCVxUILayerEx* section(std::string_view layout) { return CCVxUILayerEx::simpleUI(kLobbyPopupFile, layout); }
   // From the top down. Null ones are left out.
   void showPage(std::vector<CCVxUILayerEx*> sections);
   void markTab(HelpTab shown);

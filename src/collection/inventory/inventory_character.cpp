@@ -11,6 +11,7 @@
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "ui/command_table.h"
 #include "widgets/list_content.h"
@@ -18,7 +19,6 @@
 namespace quenza {
 namespace {
 
-constexpr auto kFile = "spr/lobby_card_character.vxspr";
 constexpr auto kCardLayer = "<layer>card";
 
 constexpr PanelPlaces kResting{{155, 183}, {800, 183}};
@@ -42,9 +42,9 @@ cSkillItem* luckyItemIn(int slot) { return inventory().GetSkillItem(myUser().luc
 
 bool cInventoryCharacter::init() {
   const CCVxUILayer::CommandHandler onCommand{this, &cInventoryCharacter::OnCommand};
-  m_EquipInfo = addPanel(kFile, "equipCard", kResting.left, onCommand);
-  m_SelectEquipInfo = addPanel(kFile, "selectCard", kResting.right, onCommand);
-  return m_EquipInfo && m_SelectEquipInfo && buildMenu(kFile, onCommand);
+  m_EquipInfo = addPanel(kCharacterTabFile, "equipCard", kResting.left, onCommand);
+  m_SelectEquipInfo = addPanel(kCharacterTabFile, "selectCard", kResting.right, onCommand);
+  return m_EquipInfo && m_SelectEquipInfo && buildMenu(kCharacterTabFile, onCommand);
 }
 
 void cInventoryCharacter::UpdateInventoryCharacter() {
@@ -154,7 +154,7 @@ void cInventoryCharacter::UpdateSelectEquip(cQuenzaItem& card) {
   m_SelectEquipInfo->setControlVisible("<btn>equipCard", !material);
   m_SelectEquipInfo->removeChildByTag(kMaterialNoteTag);
   if (material) {
-    m_SelectEquipInfo->addChild(CCVxUILayerEx::simpleUI(kFile, "SpecialCardinfo"), kMaterialNoteDepth,
+    m_SelectEquipInfo->addChild(CCVxUILayerEx::simpleUI(kCharacterTabFile, "SpecialCardinfo"), kMaterialNoteDepth,
                                 kMaterialNoteTag);
   }
 

@@ -13,6 +13,7 @@
 #include "state/localize_manager.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/pre_load_manager.h"
@@ -20,7 +21,6 @@
 namespace quenza {
 namespace {
 
-constexpr auto kTipFile = "spr/lobby_bg.vxspr";
 constexpr int kOpeningsWithTips = 3;
 constexpr float kTabTipSeconds = 30.253f;
 constexpr float kBarTipSeconds = 1.75f;
@@ -51,7 +51,7 @@ int numberOf(InventoryPage page) { return static_cast<int>(page); }
 const PageInfo& infoOf(InventoryPage page) { return kPages[numberOf(page) - 1]; }
 int tabTipTag(InventoryPage page) { return Tag(InventoryChild::FirstTabTip) + numberOf(page) - 1; }
 Node* makeTip(std::string_view layoutFormat, InventoryPage page, std::string_view textId) {
-  return makeHint(kTipFile, formatText(layoutFormat, numberOf(page)), textId);
+  return makeHint(kLobbyBackgroundFile, formatText(layoutFormat, numberOf(page)), textId);
 }
 bool isOffered(InventoryPage page) { return page != InventoryPage::Skin || isFeatureOn(eLOCALIZE_FUNCID::Skin); }
 
@@ -75,7 +75,7 @@ bool cInventoryScene::init() {
 }
 
 void cInventoryScene::StartScene() {
-  const std::string effects[] = {"spr/lobby_card_enchant_effect.vxspr", "spr/lobby_cardcombi.vxspr"};
+  const std::string effects[] = {kEnchantEffectFile, kComposeEffectFile};
   cPreLoadManager::sharedClass()->AddPreLoads(effects);
   state_ = InventoryPage::None;
   const auto wanted = static_cast<InventoryPage>(global().getGotoState());

@@ -4,6 +4,7 @@
 #include "collection/lucky/lucky_items.h"
 #include "rules/skill_records.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 
 namespace quenza {
@@ -84,8 +85,7 @@ bool CLuckyItemEnhanceFailedPopup::init(int consolation) {
 }
 
 bool CLuckItemEnhnaceNotice::init(EnhanceNotice notice) {
-  if (!initWithMultiSceneOfFile("spr/lobby_notice.vxspr", "server_alert_2", false,
-                                ePopupOpenActionType::UnfoldVertically)) {
+  if (!initWithMultiSceneOfFile(kLobbyNoticeFile, "server_alert_2", false, ePopupOpenActionType::UnfoldVertically)) {
     return false;
   }
   resizeWithText(tr(notice == EnhanceNotice::TargetAtTop ? kTargetAtTopText : kMaterialEquippedText));

@@ -10,6 +10,7 @@
 #include "rules/skill_manager.h"
 #include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/inventory.h"

@@ -5,12 +5,13 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 
 namespace quenza {
 namespace {
 
-constexpr std::array<std::string_view, 2> kFiles{"spr/lobby_card_character.vxspr", "spr/pop_notice.vxspr"};
+constexpr std::array<std::string_view, 2> kFiles{kCharacterTabFile, kNoticeFile};
 constexpr auto kEmptyText = "s2804";
 constexpr auto kEmptyHint = "s2805";
 constexpr auto kClosedText = "s2806";

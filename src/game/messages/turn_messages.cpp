@@ -8,6 +8,7 @@
 #include "game/ui_hud.h"
 #include "protocol/game/turn_records.h"
 #include "shell/scene_manager.h"
+#include "state/sprite_files.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {

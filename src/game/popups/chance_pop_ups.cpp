@@ -10,6 +10,7 @@
 #include "script/script_system.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "ui/node_helpers.h"
@@ -18,8 +19,6 @@
 namespace quenza {
 namespace {
 
-constexpr std::string_view kCardFile = "spr/GameChanceCard.vxspr";
-constexpr std::string_view kItemEffectFile = "spr/GameChanceCardItemEffect.vxspr";
 // The names of these two multi-scenes tell where the cards' texts are in the string table.
 constexpr int kTextPrefixScene = 0;
 constexpr int kTextBaseScene = 1;
@@ -72,7 +71,7 @@ const AttackNotice* noticeOf(int card) {
 
 void CChanceCardPopUp::set(int card, bool lookOnly, bool itemEffect) {
   const std::string_view scene = layoutOf(global().getRgnInfo()->GetGkTypeData(card), lookOnly);
-  if (scene.empty() || !openLayout(PopupType::ChanceCard, kCardFile, scene)) return;
+  if (scene.empty() || !openLayout(PopupType::ChanceCard, kChanceCardFile, scene)) return;
   if (lookOnly) closeAfterReading();
   showFace(card);
   if (itemEffect) prepareItemEffect();
@@ -92,7 +91,7 @@ void CChanceCardPopUp::showFace(int card) {
 }
 
 void CChanceCardPopUp::prepareItemEffect() {
-  if (auto* icon = CCVxSpriteACT::spriteMultiSceneWithFile(kItemEffectFile, "EftCardIcon")) {
+  if (auto* icon = CCVxSpriteACT::spriteMultiSceneWithFile(kChanceEffectFile, "EftCardIcon")) {
     icon->playLooping();
     layout_->setControlChild("<layer>cardBuff", icon);
   }

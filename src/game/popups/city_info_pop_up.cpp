@@ -9,12 +9,12 @@
 #include "game/scene_game.h"
 #include "rules/rgn_info.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
 namespace {
 
-constexpr std::string_view kLandmarkFile = "spr/GameStructLandMark.vxspr";
 constexpr std::string_view kStartLayout = "popStartPoint";
 constexpr std::string_view kTitle = "<text>title_1";
 // By enPROPERTY_KIND.

@@ -13,6 +13,7 @@
 #include "rules/board_records.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "ui/command_table.h"
 #include "widgets/sprite_act.h"

@@ -8,6 +8,7 @@
 #include "rules/map_kinds.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
 

@@ -3,6 +3,7 @@
 #include "game/scene_game.h"
 #include "rules/map_kinds.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 #include "ui/sprite_actions.h"
 #include "widgets/popup_x.h"
@@ -11,7 +12,6 @@
 namespace quenza {
 namespace {
 
-constexpr auto kFile = "spr/pop_imoticon.vxspr";
 constexpr auto kPreview = "<layer>imoticon";
 constexpr std::string_view kEmoticonTab = "<btn>tab_imoticon";
 constexpr std::string_view kCityTab = "<btn>tab_city";
@@ -28,7 +28,7 @@ constexpr float kFadeInSeconds = 0.15f;
 }  // namespace
 
 void CEmoticonPopUp::set() {
-  if (!openLayout(PopupType::Emoticon, kFile, "pop")) return;
+  if (!openLayout(PopupType::Emoticon, kEmoticonFile, "pop")) return;
   createPages();
   showPage(kEmoticonTab, Page::Emoticons);
   unfold();
@@ -37,7 +37,7 @@ void CEmoticonPopUp::set() {
 void CEmoticonPopUp::createPages() {
   Node* holder = layout_->getControl("<layer>imoticonslot");
   for (int index = 0; holder && index < kPageCount; ++index) {
-    CCVxPopupX* page = CCVxPopupX::simplePopup(kFile, formatText("slot_imoticon_%d", index));
+    CCVxPopupX* page = CCVxPopupX::simplePopup(kEmoticonFile, formatText("slot_imoticon_%d", index));
     if (!page) continue;
     page->skipOpenAction();
     page->adjustUINodeToPivot(true);
@@ -94,7 +94,8 @@ void CEmoticonPopUp::choose(int picture) {
   const int page = static_cast<int>(page_);
   choices_.push_back({formatText("(%d,%d)", page, picture), cursor_});
 
-  CCVxSpriteACT* sprite = CCVxSpriteACT::spriteSceneWithFile(kFile, formatText("imoticon_%d_%d", page, picture));
+  CCVxSpriteACT* sprite =
+      CCVxSpriteACT::spriteSceneWithFile(kEmoticonFile, formatText("imoticon_%d_%d", page, picture));
   if (!sprite) return;
   const Size size = sprite->aniGetBoundingRect().size;
   sprite->setPosition(static_cast<float>(cursor_) + size.width / 2, size.height / 2);

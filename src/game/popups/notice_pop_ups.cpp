@@ -2,6 +2,7 @@
 #include "game/scene_game.h"
 #include "net/net.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 #include "widgets/popup_x.h"
 

@@ -6,6 +6,7 @@
 #include "game/popups/popup_helpers.h"
 #include "game/scene_game.h"
 #include "rules/board_records.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 

@@ -7,6 +7,7 @@
 #include "net/net.h"
 #include "protocol/chance_card.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "ui/sprite_actions.h"
 
 namespace quenza {

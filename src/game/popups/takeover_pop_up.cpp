@@ -5,6 +5,7 @@
 #include "game/popups/popup_helpers.h"
 #include "game/scene_game.h"
 #include "state/room_seats.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 
 namespace quenza {

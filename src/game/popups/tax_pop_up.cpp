@@ -1,6 +1,7 @@
 #include "game/popups/tax_pop_up.h"
 
 #include "game/scene_game.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 

@@ -51,9 +51,6 @@ enum class PopupType {
 
 class CUIPopUp : public Layer {
  public:
-  static constexpr std::string_view kNoticeFile = "spr/pop_notice.vxspr";
-  static constexpr std::string_view kPurchaseFile = "spr/pop_buy_infor.vxspr";
-
   bool init();
 
   PopupType getPopupType() const { return type_; }

@@ -13,6 +13,7 @@
 #include "state/inventory.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
@@ -38,7 +39,7 @@ const _ITEM_INFO* catalogueEntryOf(const _FIRST_CREATE_CARD_INFO* starter) {
 bool cCharCreateScene::init() {
   cSceneBase::init();
   BuildBaseUI("characterselect", {}, {this, &cCharCreateScene::OnCommand});
-  m_UILayer = CCVxUILayerEx::simpleUI("spr/character_matching.vxspr", "CharacterInfo");
+  m_UILayer = CCVxUILayerEx::simpleUI(kMatchingFile, "CharacterInfo");
   if (!m_UILayer) return true;
   m_UILayer->setCommandTarget(this, &cCharCreateScene::OnCommand);
   m_UILayer->playControl("<scene>detail_info_ani", true);

@@ -1,8 +1,8 @@
 #include "lobby/creation/char_create_success_popup.h"
 
-#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 
 namespace quenza {

@@ -3,10 +3,10 @@
 #include "lobby/creation/char_create_scene.h"
 #include "net/net.h"
 #include "rules/item_info.h"
-#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 

@@ -17,6 +17,7 @@
 #include "social/friends/friend_info_scene.h"
 #include "social/shop/shop_scene.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 
@@ -112,8 +113,7 @@ struct ResultMessages {
   }
 
   void showLimit(std::string_view layout, std::string_view text, OptionId limit) {
-    auto* alert = CCVxResizablePopupEx::simplePopup("spr/lobby_gift.vxspr", layout, false,
-                                                    ePopupOpenActionType::UnfoldVertically);
+    auto* alert = CCVxResizablePopupEx::simplePopup(kGiftFile, layout, false, ePopupOpenActionType::UnfoldVertically);
     if (!alert) return;
     alert->m_bCloseOnInsideTouch = alert->m_bCloseOnOutsideTouch = true;
     alert->resizeWithText(trf(text, global().GetOptionData(0, limit)));

@@ -1,6 +1,7 @@
 #include "lobby/popups/admin_message_popup.h"
 
 #include "shell/dialogs/notice_box.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 namespace {
@@ -11,7 +12,7 @@ constexpr float kNoticeSpacing = 10;
 }  // namespace
 
 bool cAdminMessageSlot::InitAdminMessageSlot(std::string_view text) {
-  if (!initWithMultiSceneOfFile(kNoticeLayoutFile, "server_notice4_1")) return false;
+  if (!initWithMultiSceneOfFile(kLobbyNoticeFile, "server_notice4_1")) return false;
   setText(kSlotText, text);
   if (CCVxFont* font = label(kSlotText)) font->setVerticalAlignment(CCVxFont::VertAlignment::Bottom);
   setContentSize({static_cast<float>(GetWidth()), static_cast<float>(GetHeight())});
@@ -22,7 +23,7 @@ Size cAdminMessageSlot::textSize() const {
   return label(kSlotText) ? label(kSlotText)->getTextBounding().size : Size{};
 }
 
-bool cAdminMessagePopup::init() { return build(kNoticeLayoutFile, "server_notice4", "<btn>notice1"); }
+bool cAdminMessagePopup::init() { return build(kLobbyNoticeFile, "server_notice4", "<btn>notice1"); }
 
 void cAdminMessagePopup::createNotice() {
   std::vector<Node*> slots;

@@ -2,7 +2,7 @@
 
 #include "lobby/rank_display.h"
 #include "rules/reward_records.h"
-#include "shell/lobby_tags.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 
 namespace quenza {

@@ -2,11 +2,12 @@
 
 #include "protocol/rank_info.h"
 #include "shell/dialogs/notice_box.h"
-#include "shell/lobby_tags.h"
 #include "state/inventory.h"
 #include "state/localize_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
@@ -29,7 +30,7 @@ constexpr BoxName kBoxNames[] = {{kChampionBox, "s2036"}, {kBronzeBox, "s2032"},
 
 void cExtendLastWeekRankReward::InitExtendLastWeekRankReward(const RESULT_REWARD_INFO& reward) {
   const bool rewardsPlay = isFeatureOn(eLOCALIZE_FUNCID::WeekPlayReward);
-  if (!build(kNoticeLayoutFile, rewardsPlay ? "event_weekrewardpop" : "event_weekrewardpop_0")) return;
+  if (!build(kLobbyNoticeFile, rewardsPlay ? "event_weekrewardpop" : "event_weekrewardpop_0")) return;
   const _BOX_TYPE_INFO* box = itemCatalogue().GetBoxTypeInfo(reward.boxKind);
   if (!box) return;
 
@@ -43,7 +44,7 @@ void cExtendLastWeekRankReward::InitExtendLastWeekRankReward(const RESULT_REWARD
   setText("<text>goods1", tr(kItemCaption));
 
   if (rewardsPlay) showPlayReward(reward);
-  changeTouchPriority(kRewardPopupPriority);
+  changeTouchPriority(touch_priority::kRankReward);
 }
 
 void cExtendLastWeekRankReward::showIcon(std::string_view layer, std::string_view icon) {

@@ -14,6 +14,7 @@
 #include "state/inventory.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"

@@ -8,6 +8,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/gauge.h"
 #include "widgets/plain_popup.h"

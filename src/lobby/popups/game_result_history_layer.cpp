@@ -2,10 +2,10 @@
 
 #include "net/net.h"
 #include "shell/dialogs/message_box.h"
-#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "ui/command_table.h"
 

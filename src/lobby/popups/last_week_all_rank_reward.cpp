@@ -2,7 +2,8 @@
 
 #include "lobby/rank_display.h"
 #include "shell/dialogs/notice_box.h"
-#include "shell/lobby_tags.h"
+#include "state/sprite_files.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
@@ -15,11 +16,11 @@ constexpr int kNoCurrency = -1;
 
 void cLastWeekAllRankReward::InitLastWeekAllRankReward(int rank, int totalUsers, int currency, int64_t amount, int,
                                                        int) {
-  if (!build(kNoticeLayoutFile, "event_rankingrewardpop2")) return;
+  if (!build(kLobbyNoticeFile, "event_rankingrewardpop2")) return;
   if (currency != kNoCurrency) setText("<text>goods", std::to_string(amount));
   setText("<text>rank", allRankText(rank, totalUsers, kPlaceText, kPercentText));
   showRewardIcon(*this, "<layer>goods", Currency{currency});
-  changeTouchPriority(kRewardPopupPriority);
+  changeTouchPriority(touch_priority::kRankReward);
 }
 
 }  // namespace quenza

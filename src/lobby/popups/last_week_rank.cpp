@@ -6,7 +6,9 @@
 #include "social/friends/friend_list_scene.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
@@ -33,7 +35,7 @@ void cLastWeekRank::InitLastWeekRank() {
   upadteMyRank();
   // Friends' scores may still be coming in.
   schedule(&cLastWeekRank::upadteMyRank, kRankRefreshSeconds);
-  changeTouchPriority(kLastWeekRankPriority);
+  changeTouchPriority(touch_priority::kLastWeekRank);
 
   const int rank = myLastWeekRank();
   claimReward(rank);

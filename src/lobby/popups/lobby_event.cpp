@@ -6,9 +6,11 @@
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "widgets/plain_popup.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
@@ -75,7 +77,7 @@ void cLobbyEvent::InitLobbyEvent(RankListType type) {
   if (!initWithMultiSceneOfFile(kHubFile, amongFriends ? "event_ranking" : "Ranking_RewardPop", false)) return;
   adjustUINodeToPivot();
   m_bCloseOnOutsideTouch = true;
-  changeTouchPriority(kAboveMenusPriority);
+  changeTouchPriority(touch_priority::kAboveMenus);
   setCommandTarget(this, &cLobbyEvent::OnCommand);
 
   if (auto* page = amongFriends ? sizedToLayout(CCVxUILayerEx::simpleUI(kHubFile, "event_ranking_in")) : nullptr) {

@@ -3,6 +3,7 @@
 #include "engine/actions.h"
 #include "lobby/lobby_scene.h"
 #include "state/account_facts.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
@@ -25,7 +26,7 @@ void cLobbyExplanation::InitLobbyExplanation(int page) {
   adjustUINodeToPivot();
   m_bCloseOnInsideTouch = m_bCloseOnOutsideTouch = true;
   m_eCloseActionType = ePopupCloseActionType::Fade;
-  changeTouchPriority(kAboveMenusPriority);
+  changeTouchPriority(touch_priority::kAboveMenus);
   setOnDestroyTarget(this, &cLobbyExplanation::OnDestroy);
 
   if (Node* ok = getControl("<btn>ok")) {

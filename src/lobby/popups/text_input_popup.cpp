@@ -1,8 +1,8 @@
 #include "lobby/popups/text_input_popup.h"
 
 #include "shell/dialogs/message_box.h"
-#include "shell/lobby_tags.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/text_field_ttf_ext.h"
 

@@ -7,6 +7,7 @@
 #include "net/net.h"
 #include "result/result_art.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "ui/command_table.h"
 #include "widgets/img_number.h"
@@ -45,7 +46,7 @@ std::string shortText(int64_t number) { return cUtil::NumToAccountMoney(number, 
 }  // namespace
 
 bool BonusGame::init() {
-  m_PopLasvegas = CCVxPopupX::simplePopup(kFile, "Gamebg");
+  m_PopLasvegas = CCVxPopupX::simplePopup(kBonusGameFile, "Gamebg");
   if (!m_PopLasvegas) return false;
   m_PopLasvegas->adjustUINodeToPivot(true);
   m_PopLasvegas->setCommandTarget(this, &BonusGame::OnCommand);
@@ -96,7 +97,7 @@ void BonusGame::UpdateSmallCard(const SScBettingMacau& start) {
   Node* column = control("<_layer>beforeCard");
   for (int i = 0; column && i < SScBettingMacau::kHistoryLength; ++i) {
     const char* scene = isHighCard(start.history[i]) ? "HistoryIcon_Back" : "HistoryIcon_Front";
-    CCVxSpriteACT* icon = CCVxSpriteACT::spriteSceneWithFile(kFile, scene);
+    CCVxSpriteACT* icon = CCVxSpriteACT::spriteSceneWithFile(kBonusGameFile, scene);
     if (!icon) return;
     icon->setPosition(0, kHistoryRowHeight * static_cast<float>(i));
     column->addChild(icon);
@@ -104,7 +105,7 @@ void BonusGame::UpdateSmallCard(const SScBettingMacau& start) {
 }
 
 void BonusGame::showMultiplier(int roundsWon) {
-  CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(kFile, formatText("Num%d", 2 << roundsWon));
+  CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(kBonusGameFile, formatText("Num%d", 2 << roundsWon));
   if (sprite && roundsWon > 0) sprite->playAnimation();
   m_PopLasvegas->setControlChild("<_layer>multi", sprite);
 }
@@ -153,7 +154,7 @@ void BonusGame::showStakes() {
       if (Node* look = button->getNormalImage()) look->setIsVisible(chosen);
     }
     if (auto* digits = m_PopLasvegas->control<cImgNumber>(row.digits)) {
-      digits->initWithFile(kDigitsFile, chosen ? "num" : "numOff", true);
+      digits->initWithFile(kBonusDigitsFile, chosen ? "num" : "numOff", true);
       digits->SetText(shortText(global().GetOptionData(row.bet)));
     }
   }
@@ -184,7 +185,7 @@ void BonusGame::EnableBetBtn(bool on) {
 Node* BonusGame::control(std::string_view name) const { return m_PopLasvegas->getControl(name); }
 
 CCVxSpriteACT* BonusGame::playIn(Node* parent, std::string_view multiScene) {
-  CCVxSpriteACT* sprite = parent ? result_art::playOnce(multiScene, kFile) : nullptr;
+  CCVxSpriteACT* sprite = parent ? result_art::playOnce(multiScene, kBonusGameFile) : nullptr;
   if (sprite) parent->addChild(sprite);
   return sprite;
 }

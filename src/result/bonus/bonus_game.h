@@ -29,7 +29,6 @@ class BonusGame : public SideGameLayer {
 
  protected:
   // Each map may have its own, with its skin's art.
-  static constexpr std::string_view kFile = "spr/GameWinBonusgame.vxspr";
 
   // Puts the skin's actors on the stage.
   virtual void initSkin() = 0;
@@ -48,7 +47,6 @@ class BonusGame : public SideGameLayer {
 
  private:
   static constexpr int kCountdownStart = 10;
-  static constexpr std::string_view kDigitsFile = "spr/GameWinBonusgameNum.vxspr";
   static constexpr std::string_view kHighButton = "<btn>BtnHigh";
   static constexpr std::string_view kLowButton = "<btn>BtnLow";
   static constexpr std::string_view kStopButton = "<btn>BtnStop";

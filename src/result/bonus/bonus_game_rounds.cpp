@@ -2,6 +2,7 @@
 #include "engine/actions.h"
 #include "game/ui_hud.h"
 #include "result/bonus/bonus_game.h"
+#include "state/sprite_files.h"
 #include "widgets/img_number.h"
 #include "widgets/popup_x.h"
 #include "widgets/sprite_act.h"
@@ -49,13 +50,14 @@ void BonusGame::SetBettingResult(const SScBettingMacauResult& result) {
 
 void BonusGame::markGuess(bool high) {
   InitHighLowBtnDisableSpr();
-  setDisabledLook(m_PopLasvegas->button(high ? kHighButton : kLowButton), kFile, high ? "BtnHigh_s" : "BtnLow_s");
+  setDisabledLook(m_PopLasvegas->button(high ? kHighButton : kLowButton), kBonusGameFile,
+                  high ? "BtnHigh_s" : "BtnLow_s");
   scheduleOnce(&BonusGame::InitHighLowBtnDisableSpr, kGuessMarkSeconds);
 }
 
 void BonusGame::InitHighLowBtnDisableSpr() {
-  setDisabledLook(m_PopLasvegas->button(kHighButton), kFile, "BtnHigh_d");
-  setDisabledLook(m_PopLasvegas->button(kLowButton), kFile, "BtnLow_d");
+  setDisabledLook(m_PopLasvegas->button(kHighButton), kBonusGameFile, "BtnHigh_d");
+  setDisabledLook(m_PopLasvegas->button(kLowButton), kBonusGameFile, "BtnLow_d");
 }
 
 void BonusGame::endRound() {
@@ -74,7 +76,7 @@ void BonusGame::endRound() {
 
 void BonusGame::playCardEffect() {
   Node* holder = control("<layer>cardbuff");
-  CCVxPopupX* effect = holder ? CCVxPopupX::simplePopup("spr/cardbuff.vxspr", "cardeffect_bonusGame") : nullptr;
+  CCVxPopupX* effect = holder ? CCVxPopupX::simplePopup(kCardBuffFile, "cardeffect_bonusGame") : nullptr;
   if (!effect) return;
   effect->adjustUINodeToPivot(true);
   effect->timeToSayGoodbye(kCardEffectSeconds);
@@ -123,7 +125,7 @@ void BonusGame::SetBettingUserStop(std::string_view ending) {
 void BonusGame::showGain(const CCVxSpriteACT& ending) {
   constexpr auto kEntry = "<_imgNum>MoneyWin";
   if (!ending.getScriptInfo(kStopEnding, kEntry)) return;
-  cImgNumber* digits = cImgNumber::ImgNumberWithFile(kDigitsFile, "num");
+  cImgNumber* digits = cImgNumber::ImgNumberWithFile(kBonusDigitsFile, "num");
   if (!digits) return;
   const Rect box = ending.getScriptRect(kStopEnding, kEntry);
   digits->setName(kEntry);

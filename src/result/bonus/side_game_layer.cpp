@@ -4,6 +4,7 @@
 #include "board/object_board.h"
 #include "engine/actions.h"
 #include "result/result_art.h"
+#include "state/sprite_files.h"
 #include "widgets/sprite_act.h"
 
 namespace quenza {
@@ -44,7 +45,7 @@ void SideGameLayer::removeWarningBar() {
 
 void SideGameLayer::approchTimer() {
   removeWarningBar();
-  CCVxSpriteACT* bar = CCVxSpriteACT::spriteMultiSceneWithFile("spr/Bg_Timer.vxspr", "BgTimer");
+  CCVxSpriteACT* bar = CCVxSpriteACT::spriteMultiSceneWithFile(kTimerBarFile, "BgTimer");
   if (!bar || !barHolder_) return;
   const Size own = bar->aniGetBoundingRect().size;
   const Size room = barHolder_->getContentSize();

@@ -5,6 +5,7 @@
 #include "result/result.h"
 #include "rules/score_shield.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 
 namespace quenza {
@@ -15,7 +16,7 @@ bool cDefenceRP::init(int64_t pointsLost) {
 }
 
 void cDefenceRP::InitDefenceRP(int64_t pointsLost) {
-  if (!build("spr/pop_notice.vxspr", "popRpDefence", {{"<btn>ok", [this] { buyShield(); }}, {"<btn>cancle"}})) return;
+  if (!build(kNoticeFile, "popRpDefence", {{"<btn>ok", [this] { buyShield(); }}, {"<btn>cancle"}})) return;
   CCVxPopupX& popup = *getPopup();
   popup.setText("<text>subNum_2", cUtil::NumToMoney(pointsLost));
   popup.formatControlText("<text>subNum_3", scoreShieldBundles(pointsLost));

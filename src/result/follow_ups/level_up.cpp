@@ -4,6 +4,7 @@
 #include "result/result_art.h"
 #include "rules/item_info.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 
@@ -54,7 +55,7 @@ bool cLevelUp::init() {
 
 void cLevelUp::InitLevelUp(bool rewardIsAmount) {
   const auto share = [] { postPhoto({}); };
-  build(result_art::kFile, rewardIsAmount ? "popLevelup" : "popLevelup_2",
+  build(kResultFile, rewardIsAmount ? "popLevelup" : "popLevelup_2",
         {{"<btn>ok", share}, {kMessengerShareButton, share}, {"<btn>popClose"}});
   showOnMessengerOnly(kMessengerShareButton);
 }

@@ -6,6 +6,7 @@
 #include "shell/dialogs/message_box.h"
 #include "state/account_facts.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "widgets/url_image_layer.h"
 
@@ -41,8 +42,7 @@ bool cRankUp::init(int64_t score) {
 void cRankUp::InitRankUp(int64_t score) {
   setHighScore(score);
   const auto onBoast = [this] { boast(); };
-  build(result_art::kFile, "popMyRanking",
-        {{"<btn>btnBoast", onBoast}, {kMessengerBoastButton, onBoast}, {"<btn>popClose"}});
+  build(kResultFile, "popMyRanking", {{"<btn>btnBoast", onBoast}, {kMessengerBoastButton, onBoast}, {"<btn>popClose"}});
   showOnMessengerOnly(kMessengerBoastButton);
 }
 

@@ -2,6 +2,7 @@
 
 #include "platform/zantorq_manager.h"
 #include "result/result_art.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "widgets/img_number.h"
@@ -25,7 +26,7 @@ bool cRecordBreaking::init() {
 
 void cRecordBreaking::InitRecordBreaking() {
   const auto share = [] { postPhoto(tr(kPostText)); };
-  build(result_art::kFile, "popMyScore", {{kShareButton, share}, {kMessengerShareButton, share}, {"<btn>popClose"}});
+  build(kResultFile, "popMyScore", {{kShareButton, share}, {kMessengerShareButton, share}, {"<btn>popClose"}});
   showOnMessengerOnly(kMessengerShareButton);
 }
 

@@ -3,6 +3,7 @@
 #include "room/waiting/room_common.h"
 #include "shell/scene_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 
 namespace quenza {

@@ -6,6 +6,7 @@
 #include "shell/dialogs/message_box.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/list_content.h"
 #include "widgets/ui_layer_ex.h"

@@ -10,6 +10,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/keyboard_gateway.h"

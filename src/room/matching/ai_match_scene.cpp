@@ -8,6 +8,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/ui_layer_ex.h"
@@ -130,7 +131,7 @@ void cAiMatchScene::PlayGo() {
   spendCloverLocally();
   UpdateBaseUI();
 
-  auto* effect = CCVxSprite::spriteMultiSceneWithFile("spr/lobby_clover.vxspr", "GameUse_1");
+  auto* effect = CCVxSprite::spriteMultiSceneWithFile(kEntryFeeFile, "GameUse_1");
   if (!effect || effect->getIndex() < 0) return startInGameLoading();
   m_UILayer->setControlVisible(kCloverIcon, false);
   effect->setPosition(kCloverPosition);

@@ -3,6 +3,7 @@
 #include "room/matching/matching_common.h"
 #include "state/account_facts.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "ui/node_helpers.h"
 #include "ui/sprite_actions.h"

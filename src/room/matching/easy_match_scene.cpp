@@ -8,10 +8,10 @@
 #include "rules/map_kinds.h"
 #include "rules/room_rules.h"
 #include "shell/dialogs/notice_box.h"
-#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 #include "widgets/small_card.h"
 

@@ -1,6 +1,6 @@
 #include "room/matching/easy_mode_info_pop.h"
 
-#include "shell/lobby_tags.h"
+#include "state/sprite_files.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {

@@ -9,6 +9,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/option.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "ui/sprite_actions.h"
@@ -28,7 +29,7 @@ struct MapLook {
   const char* helpLayout = nullptr;
 };
 
-constexpr MapLook kMaps[] = {{kWorldMap, "Map_02_World", "s2259", "spr/pop_notice.vxspr", "Pop_worldmap"},
+constexpr MapLook kMaps[] = {{kWorldMap, "Map_02_World", "s2259", kNoticeFile, "Pop_worldmap"},
                              {kSpaceMap, "Map_03_Space", "s2260", "spr/m1/pop_notice.vxspr", "Pop_spacemap2"},
                              {kParkMap, "Map_03_Korea", "s2423", "spr/m2/pop_notice.vxspr", "Pop_mapinfo"},
                              {kFairgroundMap, "Map_04_ThemePark", "s3544", "spr/m4/pop_notice.vxspr", "Pop_worldmap"},

@@ -14,6 +14,7 @@
 #include "state/global.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "widgets/clipping_scroll_layer.h"

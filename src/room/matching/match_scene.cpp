@@ -13,6 +13,7 @@
 #include "state/global.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 #include "widgets/popup_ex.h"
 

@@ -5,8 +5,6 @@
 
 namespace quenza {
 
-inline constexpr auto kMatchingFile = "spr/character_matching.vxspr";
-
 // Runs the first-visit guide over the screen, or makes sure that none runs.
 void setMatchGuide(cSceneBase& screen, bool wanted);
 

@@ -11,6 +11,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/sprite_act.h"
 

@@ -6,6 +6,7 @@
 #include "shell/dialogs/message_box.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 namespace {

@@ -8,6 +8,7 @@
 #include "rules/item_info.h"
 #include "rules/room_rules.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/util.h"
 #include "widgets/popup_ex.h"
 #include "widgets/resizable_popup_ex.h"

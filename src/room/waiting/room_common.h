@@ -5,7 +5,6 @@
 
 #include "protocol/room_info.h"
 #include "rules/room_rules.h"
-#include "shell/lobby_tags.h"
 
 namespace quenza {
 

@@ -9,6 +9,7 @@
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 
 namespace quenza {

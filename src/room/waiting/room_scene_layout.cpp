@@ -6,6 +6,7 @@
 #include "room/waiting/room_user_slot.h"
 #include "rules/room_rules.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/resizable_popup_ex.h"
 #include "widgets/ui_layer_ex.h"

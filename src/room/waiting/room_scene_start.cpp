@@ -6,6 +6,7 @@
 #include "state/global.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/sprite_act.h"
 #include "widgets/ui_layer_ex.h"
@@ -20,14 +21,13 @@ constexpr auto kGuestWarningText = "roomIdleGuest";
 constexpr float kTickSeconds = 1;
 constexpr float kCountdownSeconds = 11;
 
-constexpr auto kFeeFile = "spr/lobby_clover.vxspr";
 constexpr std::array kFeeEffects{"GameUse_1", "GameUse_2", "GameUse_3"};  // by stake
 constexpr Vec2 kFeePlace{539, 108};
 constexpr Vec2 kFriendMasterFeePlace{613, 108};
 constexpr int kFeeDepth = 5;
 
 CCVxSpriteACT* playFeeEffect(Node& parent, std::string_view name, Vec2 place) {
-  auto* effect = CCVxSpriteACT::spriteMultiSceneWithFile(kFeeFile, name);
+  auto* effect = CCVxSpriteACT::spriteMultiSceneWithFile(kEntryFeeFile, name);
   if (!effect) return nullptr;
   effect->setPosition(place);
   effect->setVolatilize(true);
@@ -60,7 +60,7 @@ void cRoomScene::UpdateScene(float seconds) {
 }
 
 void cRoomScene::CreateTimer() {
-  auto* bar = m_UILayer ? CCVxSprite::spriteMultiSceneWithFile("spr/Bg_Timer.vxspr", "BgTimer") : nullptr;
+  auto* bar = m_UILayer ? CCVxSprite::spriteMultiSceneWithFile(kTimerBarFile, "BgTimer") : nullptr;
   if (!bar) return;
   bar->setName("BgTimer");
   bar->m_fSpeed = bar->aniGetLength() / (kCountdownSeconds - kTickSeconds);  // it appears at the first tick

@@ -6,6 +6,7 @@
 #include "render/vx_sprite.h"
 #include "state/global.h"
 #include "state/option.h"
+#include "state/sprite_files.h"
 #include "widgets/pre_load_manager.h"
 #include "widgets/sprite_act.h"
 
@@ -13,38 +14,38 @@ namespace quenza {
 namespace {
 
 constexpr std::array kBoardFiles{
-    "spr/pop_notice.vxspr",
-    "spr/pop_buy_infor.vxspr",
-    "spr/GameEffectGetSalary.vxspr",
-    "spr/GameEffectPassMoney.vxspr",
+    kNoticeFile,
+    kPurchaseFile,
+    kSalaryFile,
+    kTollFile,
     "spr/GameStructLand.vxspr",
-    "spr/GameStructLandMark.vxspr",
-    "spr/GameEffectOlympic.vxspr",
+    kLandmarkFile,
+    kOlympicFile,
     "spr/GameSquareMark.vxspr",
     "spr/GameEffectDebuff.vxspr",
-    "spr/GameEffectMonopoly.vxspr",
-    "spr/GameEffectWorldTour.vxspr",
-    "spr/GameWinMustSellEffect.vxspr",
-    "spr/GameChanceCardMe.vxspr",
-    "spr/GameEffectFlyMoneyAni.vxspr",
-    "spr/GameEffectArrivalMark.vxspr",
-    "spr/GameChanceCard.vxspr",
-    "spr/GameEffectBlackOut.vxspr",
-    "spr/Block_Select.vxspr",
-    "spr/GameCharTurn.vxspr",
-    "spr/GameEffectFlyMoneyUI.vxspr",
-    "spr/Bg_Timer.vxspr",
-    "spr/alarm.vxspr",
-    "spr/GameBtnDice.vxspr",
-    "spr/GameDiceGage.vxspr",
-    "spr/GameEffectDiceNum.vxspr",
-    "spr/hud.vxspr",
-    "spr/GameWinBonusgame.vxspr",
-    "spr/GameWinBonusgameNum.vxspr",
-    "spr/GameEffectFlyMoneyNum.vxspr",
-    "spr/pop_result.vxspr",
-    "spr/GameEffectEnd.vxspr",
-    "spr/pop_imoticon.vxspr",
+    kMonopolyFile,
+    kTourFile,
+    kSaleTagFile,
+    kHeldCardFile,
+    kNotesFile,
+    kArrivalMarkFile,
+    kChanceCardFile,
+    kAfflictionFile,
+    kSquareSelectionFile,
+    kTurnMarkFile,
+    kMoneyLabelFile,
+    kTimerBarFile,
+    kAlarmFile,
+    kDiceButtonsFile,
+    kDiceGaugeFile,
+    kDiceNumberFile,
+    kHudFile,
+    kBonusGameFile,
+    kBonusDigitsFile,
+    kMoneyAmountFile,
+    kResultFile,
+    kEndingFile,
+    kEmoticonFile,
 };
 
 void evictLastBoard() {

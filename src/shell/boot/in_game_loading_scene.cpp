@@ -11,6 +11,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/popup_ex.h"
 
@@ -48,7 +49,7 @@ void fadeIn(Node* node, float seconds) {
 
 bool cInGameLoadingScene::init() {
   cSceneBase::init();
-  uiLayer_ = CCVxUILayerEx::simpleUI("spr/Loading.vxspr", "loading_tip");
+  uiLayer_ = CCVxUILayerEx::simpleUI(kLoadingFile, "loading_tip");
   getRoot()->addChild(uiLayer_, Depth::Layout);
   secondAnimationIsNext_ = clientRandom().percent(50);
   return true;
@@ -136,7 +137,7 @@ void cInGameLoadingScene::moveOn() {
 }
 
 void cInGameLoadingScene::prepareEasyMatchPopup() {
-  auto* popup = CCVxPopupEx::simplePopup("spr/character_matching.vxspr", "easy_matching", false);
+  auto* popup = CCVxPopupEx::simplePopup(kMatchingFile, "easy_matching", false);
   easyLoading_ = popup;
   if (!popup) return;
   popup->setCommandTarget(this, &cInGameLoadingScene::OnCommand);

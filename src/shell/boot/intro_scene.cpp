@@ -5,6 +5,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/sprite.h"
 
 namespace quenza {
@@ -12,7 +13,7 @@ namespace quenza {
 bool cIntroScene::init() {
   cSceneBase::init();
   intro_ = addAnimation("spr/CI.vxspr", "CI");
-  logo_ = addAnimation("spr/Loading.vxspr", "Logo_Ani");
+  logo_ = addAnimation(kLoadingFile, "Logo_Ani");
   return true;
 }
 

@@ -11,13 +11,13 @@
 #include "shell/web_pages.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/pre_load_manager.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kLayoutFile = "spr/Loading.vxspr";
 constexpr auto kVersionText = "s1861";
 constexpr auto kCheckingText = "s2092";
 constexpr auto kDownloadingText = "s2087";
@@ -33,8 +33,8 @@ constexpr float kUpToDateBarSpeed = 3;
 
 bool cPatchScene::init() {
   cSceneBase::init();
-  uiLayer_ = CCVxUILayerEx::simpleUI(kLayoutFile, "Loading");
-  loadingBar_ = CCVxSprite::spriteMultiSceneWithFile(kLayoutFile, "LoadingBar");
+  uiLayer_ = CCVxUILayerEx::simpleUI(kLoadingFile, "Loading");
+  loadingBar_ = CCVxSprite::spriteMultiSceneWithFile(kLoadingFile, "LoadingBar");
   // Without its art the screen is blank, but it must still run: a patch may be what mends it.
   if (!uiLayer_) uiLayer_ = create<CCVxUILayerEx>();
   if (!loadingBar_) loadingBar_ = create<CCVxSprite>();

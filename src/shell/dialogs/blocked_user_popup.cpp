@@ -6,7 +6,9 @@
 #include "shell/web_pages.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
@@ -27,7 +29,7 @@ std::string remainingTime(int64_t endTime) {
 }  // namespace
 
 bool cBlockedUserPopup::InitBlockedUserPopup(int64_t endTime, ResultCode code, std::optional<std::string_view> reason) {
-  if (!initWithMultiSceneOfFile(kNoticeLayoutFile, "server_notice3")) return false;
+  if (!initWithMultiSceneOfFile(kLobbyNoticeFile, "server_notice3")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cBlockedUserPopup::OnCommand);
   changeTouchPriority(touch_priority::kBlockedUser);

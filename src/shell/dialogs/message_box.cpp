@@ -2,12 +2,13 @@
 
 #include "shell/scene_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kLayoutFile = "spr/lobby_pop.vxspr";
 constexpr Size kLargestBox{kWorldSize.width * 3 / 4, kWorldSize.height};
 
 const char* layoutOf(BoxType type) {
@@ -31,7 +32,8 @@ std::string textOf(std::string_view idOrText) { return cStringTable::sharedClass
 bool cMessageBox::InitMessageBox(BoxType type) {
   setType(type);
   setTag(OverlayTag::MessageBox);
-  if (!initWithMultiSceneOfFile(kLayoutFile, layoutOf(type), true, ePopupOpenActionType::UnfoldVertically)) return true;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, layoutOf(type), true, ePopupOpenActionType::UnfoldVertically))
+    return true;
   setMaxPopupSize(kLargestBox);
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cMessageBox::OnCommand);
@@ -74,8 +76,8 @@ cMessageBox* cMessageBox::SetBtnText(std::string_view first, std::string_view se
 
 cMessageBox* cMessageBox::warnOfYes() {
   if (CCVxMenuItemSprite* yes = button(kYesButton)) {
-    yes->setNormalSprite(CCVxSprite::spriteSceneWithFile(kLayoutFile, "warningBtn"));
-    yes->setSelectedSprite(CCVxSprite::spriteSceneWithFile(kLayoutFile, "warningBtn_s"));
+    yes->setNormalSprite(CCVxSprite::spriteSceneWithFile(kLobbyPopupFile, "warningBtn"));
+    yes->setSelectedSprite(CCVxSprite::spriteSceneWithFile(kLobbyPopupFile, "warningBtn_s"));
     for (Node* look : {yes->getNormalImage(), yes->getSelectedImage()}) {
       if (look) yes->reorderChild(look, -1);  // behind the caption
     }

@@ -3,6 +3,7 @@
 #include "engine/actions.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/clipping_scroll_layer.h"
 
@@ -30,7 +31,7 @@ float rollingSpeed() {
 }  // namespace
 
 bool Toast::initToast(std::string_view layout, std::string_view text, Tag tag) {
-  if (!initWithMultiSceneOfFile(kNoticeLayoutFile, layout, false, ePopupOpenActionType::UnfoldVertically)) return false;
+  if (!initWithMultiSceneOfFile(kLobbyNoticeFile, layout, false, ePopupOpenActionType::UnfoldVertically)) return false;
   adjustUINodeToPivot();
   m_bClaimInsideTouch = false;
   m_bCloseOnInsideTouch = true;

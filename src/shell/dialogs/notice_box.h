@@ -7,8 +7,6 @@
 
 namespace quenza {
 
-inline constexpr auto kNoticeLayoutFile = "spr/lobby_notice.vxspr";
-
 class Toast : public CCVxResizablePopupEx {
  protected:
   bool initToast(std::string_view layout, std::string_view text, Tag tag);

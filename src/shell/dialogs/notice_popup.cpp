@@ -6,7 +6,9 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
@@ -26,7 +28,7 @@ bool cNoticePopup::StartWebView(std::string_view page, std::string_view title, N
     changeScene(SCENE::Lobby);
     return false;
   }
-  if (!initWithMultiSceneOfFile(kNoticeLayoutFile, layoutOf(kind))) return false;
+  if (!initWithMultiSceneOfFile(kLobbyNoticeFile, layoutOf(kind))) return false;
   changeTouchPriority(touch_priority::kNoticePopup);
   presentAtOnce(*this);
   setCommandTarget(this, &cNoticePopup::OnCommand);

@@ -6,6 +6,7 @@
 #include "shell/scene_manager.h"
 #include "shell/web_pages.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 
 namespace quenza {
@@ -16,7 +17,7 @@ constexpr std::array BtnName{"<btn>check_ok1", "<btn>check_ok2"};
 }  // namespace
 
 bool cPolicyPopup::InitPolicy() {
-  if (!initWithMultiSceneOfFile(kNoticeLayoutFile, "notice_1", true)) return false;
+  if (!initWithMultiSceneOfFile(kLobbyNoticeFile, "notice_1", true)) return false;
   skipOpenAction();
   setCommandTarget(this, &cPolicyPopup::OnCommand);
   setCheck(0, false);

@@ -6,6 +6,7 @@
 #include "shell/web_pages.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 namespace {
@@ -24,7 +25,7 @@ Node* showPageInControl(CCVxUILayer& layout, std::string_view control, std::stri
 }
 
 bool cWebViewPopup::InitWebViewPopup(std::string_view url) {
-  if (!initWithMultiSceneOfFile(kNoticeLayoutFile, "notice_3")) return false;
+  if (!initWithMultiSceneOfFile(kLobbyNoticeFile, "notice_3")) return false;
   setCommandTarget(this, &cWebViewPopup::OnCommand);
   presentAtOnce(*this);
   if (!url.empty()) page_ = showPageInControl(*this, "<layer>notice", url);

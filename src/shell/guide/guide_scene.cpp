@@ -6,15 +6,16 @@
 #include "state/global.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "widgets/help_control.h"
+#include "widgets/touch_priority.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kLayoutFile = "spr/guide.vxspr";
 constexpr auto kPageBackground = "<scene>bg_2";
 constexpr int kFirstPageText = 1000;
 constexpr int kFirstPageTitle = 1903;
@@ -40,7 +41,7 @@ Vec2 moneyDisplay() {
 }  // namespace
 
 bool cGuideScene::init() {
-  if (!initWithMultiSceneOfFile(kLayoutFile, "gudie")) return false;
+  if (!initWithMultiSceneOfFile(kGuideFile, "gudie")) return false;
   setCommandTarget(this, &cGuideScene::OnCommand);
   m_bClaimOutsideTouch = true;
   changeTouchPriority(touch_priority::kGuide);
@@ -162,9 +163,9 @@ float cGuideScene::playOnce(std::string_view file, std::string_view scene, Vec2 
 }
 
 void cGuideScene::flyHeart(Vec2 start) {
-  const float clickSeconds = playOnce("spr/heart_01.vxspr", "robby_heart_click01", start);
+  const float clickSeconds = playOnce(kHeartFile, "robby_heart_click01", start);
   PlayInStart();
-  CCVxSprite* heart = addEffect(kLayoutFile, "heart_in", start);
+  CCVxSprite* heart = addEffect(kGuideFile, "heart_in", start);
   if (!heart) return;
   heart->setName("heart");
   heart->setIsVisible(false);
@@ -184,7 +185,7 @@ void cGuideScene::EndInStart(Node* heart) {
   ++sumTapCount_;
   myUser().money += kMoneyPerHeart;
   if (cSceneBase* lobby = sceneManager().GetSceneBase(SCENE::Lobby)) lobby->UpdateBaseUI();
-  playOnce(kLayoutFile, "heart_bling", heart->getPosition());
+  playOnce(kGuideFile, "heart_bling", heart->getPosition());
   heart->removeFromParent();
 }
 

@@ -3,6 +3,7 @@
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_base.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 

@@ -4,6 +4,7 @@
 #include "shell/web_pages.h"
 #include "state/localize_manager.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 #include "ui/node_helpers.h"
 

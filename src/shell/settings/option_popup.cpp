@@ -3,6 +3,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 
 namespace quenza {
@@ -13,7 +14,7 @@ cSoundManager& sound() { return *cSoundManager::sharedClass(); }
 }  // namespace
 
 bool cOptionPopup::init() {
-  if (!initWithMultiSceneOfFile("spr/lobby_pop.vxspr", "lobbyOption")) return false;
+  if (!initWithMultiSceneOfFile(kLobbyPopupFile, "lobbyOption")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cOptionPopup::OnCommand);
   InitOptionPopup();

@@ -9,6 +9,7 @@
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/font.h"

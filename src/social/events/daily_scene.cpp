@@ -12,10 +12,12 @@
 #include "state/gift_points.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/sprite.h"
 #include "widgets/img_number.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
@@ -46,7 +48,7 @@ bool cDailyScene::init() {
     later->setIsVisible(false);
     getUIRoot()->addChild(later, 1);
   }
-  changeTouchPriority(kEventTouchPriority);
+  changeTouchPriority(touch_priority::kEventPopup);
   return true;
 }
 
@@ -100,7 +102,7 @@ void cDailyScene::EndResult() {
 }
 
 void cDailyScene::rollAmount() {
-  auto* digits = cImgNumber::ImgNumberWithFile("spr/rolling_num.vxspr", "numberscroll");
+  auto* digits = cImgNumber::ImgNumberWithFile(kRollingDigitsFile, "numberscroll");
   if (!digits) return;
   const std::string amount = cUtil::NumToString(getAddMoney(), kLeastDigits, "_");
   digits->SetNumber(amount, 0, false, cImgNumber::TextAlignment::Center, cImgNumber::VertAlignment::Center,

@@ -15,9 +15,11 @@
 #include "state/localize_manager.h"
 #include "state/sales.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 namespace {
@@ -55,13 +57,13 @@ void cEventPopup::showPopup(eventType page) {
                                                   : nullptr);
   if (!getUILayer()) return;
   presentAtOnce(*getUILayer());
-  getUILayer()->changeTouchPriority(kEventTouchPriority);
+  getUILayer()->changeTouchPriority(touch_priority::kEventPopup);
   getUILayer()->setCommandTarget(this, &cEventPopup::OnCommand);
   addChild(getUILayer());
 }
 
 CCVxPopupEx* cEventPopup::makeDiceEventPage() {
-  auto* page = CCVxPopupEx::simplePopup(kNoticeLayoutFile, "eventpop_2");
+  auto* page = CCVxPopupEx::simplePopup(kLobbyNoticeFile, "eventpop_2");
   if (!page) return nullptr;
   for (const auto& [layer, icon] : kEventDice) cUtil::AddItemIcon(page->getControl(layer), icon, kNoTag, false);
   const _EVENT_STORE_INFO* sale = runningSale(item_id::kEventDice);
@@ -81,7 +83,7 @@ CCVxPopupEx* cEventPopup::makeRecommendation() {
     if (tip && reason == 0) setRandType(Advice{tip->key});
   }
 
-  auto* page = CCVxPopupEx::simplePopup(kNoticeLayoutFile, layoutFor(advice()));
+  auto* page = CCVxPopupEx::simplePopup(kLobbyNoticeFile, layoutFor(advice()));
   if (!page) {
     logWarning("m_pUILayer is NULL.");
     return nullptr;

@@ -1,8 +1,8 @@
 #include "social/events/free_charge_popup.h"
 
-#include "shell/lobby_tags.h"
 #include "social/events/event_popup.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 

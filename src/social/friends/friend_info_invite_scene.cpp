@@ -1,9 +1,9 @@
 #include "social/friends/friend_info_invite_scene.h"
 
 #include "platform/zantorq_manager.h"
-#include "shell/lobby_tags.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 
 namespace quenza {

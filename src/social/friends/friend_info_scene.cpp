@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/actions.h"
-#include "shell/lobby_tags.h"
 #include "state/account_facts.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "widgets/url_image_layer.h"

@@ -2,19 +2,18 @@
 
 #include "engine/actions.h"
 #include "net/net.h"
-#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/people_list.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
+#include "widgets/touch_priority.h"
 #include "widgets/url_image_layer.h"
 
 namespace quenza {
 namespace {
 
-constexpr int kQuestionTouchPriority = -130;
-constexpr int kNoticeTouchPriority = -129;
 constexpr float kSlideSeconds = 0.4f;
 constexpr float kSlidePeriod = 0.4f;
 constexpr float kNoticeSeconds = 3;
@@ -57,7 +56,7 @@ void InvitationBanner::slideOut() {
 
 bool cFriendInvitePopup::init() {
   setCommandTarget(this, &cFriendInvitePopup::OnCommand);
-  return initBanner("matchInvite", kQuestionTouchPriority);
+  return initBanner("matchInvite", touch_priority::kInvitation);
 }
 
 void cFriendInvitePopup::InitFriendInvite(bool slide) {
@@ -93,7 +92,7 @@ void cFriendInvitePopup::answer(bool accepted) {
   CloseFriendInvite();
 }
 
-bool cFriendInviteFailedPopup::init() { return initBanner("matchFaild", kNoticeTouchPriority); }
+bool cFriendInviteFailedPopup::init() { return initBanner("matchFaild", touch_priority::kAboveMenus); }
 
 void cFriendInviteFailedPopup::InitFriendInviteFailed() { showBriefly(invitingFriend()); }
 

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "lobby/lobby_scene.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 
 namespace quenza {

@@ -1,15 +1,16 @@
 #include "social/mail/gift_box_open_effect.h"
 
 #include "lobby/lobby_scene.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_pop_up.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 namespace {
 
-constexpr auto kGoodsFile = "spr/Store_Goods.vxspr";
 constexpr int kNoAnimation = -1;
 
 void offerSelectedMail() {

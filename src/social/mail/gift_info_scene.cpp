@@ -7,6 +7,7 @@
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "widgets/url_image_layer.h"

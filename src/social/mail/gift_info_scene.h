@@ -4,6 +4,7 @@
 #include "social/mail/mail_texts.h"
 #include "social/people_list.h"
 #include "state/social_records.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 

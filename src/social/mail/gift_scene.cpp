@@ -6,6 +6,7 @@
 #include "state/account_facts.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "ui/command_table.h"
 
 namespace quenza {

@@ -9,8 +9,6 @@ namespace quenza {
 
 struct _MailBoxInfo;
 
-inline constexpr auto kGiftFile = "spr/lobby_gift.vxspr";
-
 // The server sends some of a mail's fields as string ids, or as plain text.
 std::string textOrId(std::string_view field);
 // "300 Gold"; empty for an amount that is of no currency.

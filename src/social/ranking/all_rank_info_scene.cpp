@@ -2,10 +2,10 @@
 
 #include "collection/cards/card_info_scene.h"
 #include "net/net.h"
-#include "shell/lobby_tags.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/clipping_layer.h"
 

@@ -1,12 +1,12 @@
 #include "social/shop/friend_gift_pop_up.h"
 
 #include "lobby/lobby_scene.h"
-#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_item_scene.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/list_content.h"
 

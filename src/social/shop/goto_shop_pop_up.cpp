@@ -1,11 +1,11 @@
 #include "social/shop/goto_shop_pop_up.h"
 
 #include "net/net.h"
-#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_pop_up.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 
 namespace quenza {
 namespace {

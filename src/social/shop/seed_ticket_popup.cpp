@@ -2,11 +2,11 @@
 
 #include "room/waiting/room_scene.h"
 #include "rules/room_rules.h"
-#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/shop/offers.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 
 namespace quenza {

@@ -7,6 +7,7 @@
 #include "social/shop/shop_pop_up.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "ui/sprite.h"
 #include "widgets/url_image_layer.h"

@@ -11,6 +11,7 @@
 #include "room/matching/match_scene.h"
 #include "room/waiting/room_scene.h"
 #include "shell/dialogs/message_box.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/events/dice_psy_test_result_popup.h"
 #include "social/shop/shop_pop_up.h"

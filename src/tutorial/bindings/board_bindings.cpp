@@ -10,6 +10,7 @@
 #include "script/script_system.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "tutorial/tutorial_server.h"
 #include "widgets/gauge.h"
@@ -19,8 +20,6 @@
 namespace quenza::bindings {
 namespace {
 
-constexpr auto kGaugeFile = "spr/GameDiceGage.vxspr";
-constexpr auto kEndingFile = "spr/GameEffectEnd.vxspr";
 constexpr int kNextTickMs = 1;
 
 template <class Command, class... Args>
@@ -76,7 +75,7 @@ void LuaExceptNumberDiceThrow(int total) {
 
 CCVxSprite* quarterGlow(int quarter) {
   constexpr int kQuarters = 4;
-  auto* glow = CCVxSpriteACT::spriteMultiSceneWithFile(kGaugeFile, "Gage_tuto_ef");
+  auto* glow = CCVxSpriteACT::spriteMultiSceneWithFile(kDiceGaugeFile, "Gage_tuto_ef");
   if (!glow) return nullptr;
   for (int each = 1; each <= kQuarters; ++each) {
     auto* track = glow->aniGetOverrideTrackInfo("<scene>ef" + std::to_string(each));
@@ -89,7 +88,7 @@ CCVxSprite* quarterGlow(int quarter) {
 void LuaGaugebarEasyModeChange(int quarter, Within<1> cycleSeconds) {
   constexpr int kGlowTag = 1;
   CObjectBoard* shown = inGame().getObjectBoard();
-  auto* gauge = CCVxSpriteACT::spriteMultiSceneWithFile(kGaugeFile, "Gage_tuto");
+  auto* gauge = CCVxSpriteACT::spriteMultiSceneWithFile(kDiceGaugeFile, "Gage_tuto");
   if (!shown || !gauge) return;
   gauge->m_fSpeed = gauge->getMultiSceneLength("Gage") / static_cast<float>(cycleSeconds);
   gauge->addChild(quarterGlow(quarter), kGlowTag, kGlowTag);
