@@ -2,12 +2,13 @@
 #include "script/script_mgr.h"
 #include "script/script_system.h"
 #include "shell/shell_hooks.h"
+#include "tutorial/bindings/game_library.h"
 #include "widgets/clipping_scroll_layer.h"
 
 namespace quenza {
 
 void wireScript() {
-  CScriptMgr::sharedClass();
+  scriptMgr().lua().openGameLibrary(bindings::gameLibrary());
   shellHooks().script = {
       .nextGameIsTutorial = [] { return scriptMgr().GetUseInGameScirpt(); },
       .guideRuns = [] { return scriptMgr().GetUseOutGameScript(); },

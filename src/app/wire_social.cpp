@@ -7,6 +7,7 @@
 #include "social/friends/friend_invite_popup.h"
 #include "social/shop/goto_shop_pop_up.h"
 #include "social/shop/shop_scene.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 

@@ -142,12 +142,4 @@ class cLobbyScene : public cSceneBase, public LoginView, public LobbyState {
 // The registered lobby, shown or not. Null until the game's data has loaded.
 cLobbyScene* lobbyScene();
 
-// Makes a node, fills it through one of its Init functions, and gives it back. Null when it cannot be made.
-template <class Popup, class... Parameters, class Result, class... Args>
-Popup* makeFilled(Result (Popup::*fill)(Parameters...), Args&&... args) {
-  Popup* popup = Popup::node();
-  if (popup) (popup->*fill)(std::forward<Args>(args)...);
-  return popup;
-}
-
 }  // namespace quenza

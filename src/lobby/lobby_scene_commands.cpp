@@ -19,6 +19,7 @@
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 namespace {

@@ -23,6 +23,7 @@
 #include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
+#include "widgets/plain_popup.h"
 #include "widgets/popup_ex.h"
 #include "widgets/ui_layer_ex.h"
 

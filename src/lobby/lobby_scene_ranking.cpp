@@ -14,6 +14,7 @@
 #include "state/global.h"
 #include "state/sprite_files.h"
 #include "state/util.h"
+#include "widgets/plain_popup.h"
 #include "widgets/popup_ex.h"
 #include "widgets/touch_priority.h"
 #include "widgets/ui_layer_ex.h"

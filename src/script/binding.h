@@ -7,22 +7,12 @@
 #include <limits>
 #include <lua.hpp>
 #include <optional>
-#include <span>
 #include <string_view>
 #include <tuple>
 
 #include "base/files.h"
 
 namespace quenza::bindings {
-
-// The topics of the library "Zq".
-using Table = std::span<const luaL_Reg>;
-Table flow();
-Table overlay();
-Table server();
-Table board();
-Table cardGuides();
-Table luckyItemGuides();
 
 // Arguments. A bool is true for any number but 0, a Flag only for 1; an absent text is empty.
 struct Flag {

@@ -2,11 +2,12 @@
 
 #include <lua.hpp>
 
-#include "script/binding.h"
 #include "script/lua_script.h"
 
 namespace quenza {
 namespace {
+
+constexpr auto kGameLibrary = "Zq";
 
 void removeGlobal(lua_State* lua, const char* name) {
   lua_pushstring(lua, name);
@@ -24,25 +25,24 @@ void openSafeLibraries(lua_State* lua) {
   removeGlobal(lua, "newproxy");
 }
 
-void openGameLibrary(lua_State* lua) {
-  using namespace bindings;
-  lua_newtable(lua);
-  for (const Table topic : {flow(), overlay(), server(), board(), cardGuides(), luckyItemGuides()}) {
-    for (const luaL_Reg& binding : topic) {
-      lua_pushcfunction(lua, binding.func);
-      lua_setfield(lua, -2, binding.name);
-    }
-  }
-  lua_setglobal(lua, "Zq");
-}
-
 }  // namespace
 
 cLuaManager::cLuaManager() : state_(luaL_newstate(), lua_close) {
   if (!state_) throw std::bad_alloc();
   openSafeLibraries(state());
-  openGameLibrary(state());
   builtIns_ = globalNames();
+}
+
+void cLuaManager::openGameLibrary(const std::vector<std::span<const luaL_Reg>>& topics) {
+  lua_newtable(state());
+  for (const auto topic : topics) {
+    for (const luaL_Reg& binding : topic) {
+      lua_pushcfunction(state(), binding.func);
+      lua_setfield(state(), -2, binding.name);
+    }
+  }
+  lua_setglobal(state(), kGameLibrary);
+  builtIns_.insert(kGameLibrary);
 }
 
 std::shared_ptr<cLuaScript> cLuaManager::CreateScript() { return std::make_shared<cLuaScript>(*this); }

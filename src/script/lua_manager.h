@@ -4,11 +4,14 @@
 
 #include <memory>
 #include <set>
+#include <span>
 #include <string>
+#include <vector>
 
 #include "base/property.h"
 
 struct lua_State;
+struct luaL_Reg;
 
 namespace quenza {
 
@@ -17,6 +20,8 @@ class cLuaScript;
 class cLuaManager {
  public:
   cLuaManager();
+  // Offers these functions to every script, as the table "Zq".
+  void openGameLibrary(const std::vector<std::span<const luaL_Reg>>& topics);
 
   // The script must not outlive the manager.
   std::shared_ptr<cLuaScript> CreateScript();

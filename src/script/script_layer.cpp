@@ -31,8 +31,6 @@ enum class Child {
   SkipQuestion = 23002
 };
 
-// Each takes touches before the last, and all before the screen's own buttons.
-
 constexpr VxColorB kDimColor{0, 0, 0, 180};
 constexpr float kMessageWidthShare = 0.8f;
 constexpr float kFadeSeconds = 0.25f;

@@ -1,4 +1,4 @@
-// The ids of texts that several of the lobby's boxes share.
+// The ids of texts that several screens' message boxes share.
 #pragma once
 
 namespace quenza {

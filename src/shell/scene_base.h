@@ -22,8 +22,6 @@ class InfoBar;
 class Packet;
 enum class ShopState;
 
-// Holds the backgrounds, and the buttons and windows that lie on them.
-
 // The headings that a background can show, by the number that UpdateTitle() takes.
 enum class ScreenTitle {
   Inventory = 0,

@@ -1,4 +1,4 @@
-// Small facts about the account and the catalogue that the lobby and the rooms ask for.
+// Small facts about the account and the catalogue that several screens ask for.
 #pragma once
 
 namespace quenza {

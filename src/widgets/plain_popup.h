@@ -1,4 +1,4 @@
-// What the plainer popups of the lobby and the rooms have in common.
+// What the plainer popups of the menus have in common.
 #pragma once
 
 #include "widgets/popup_ex.h"
@@ -22,5 +22,13 @@ cClippingScrollLayer* showScrolling(CCVxUILayer& layout, std::string_view layer,
 Node* stackVertically(const std::vector<Node*>& parts, float spacing);
 // Gives a layout, which is drawn from the origin, the size of its bounds. Null stays null.
 CCVxUILayer* sizedToLayout(CCVxUILayer* layout);
+
+// Makes a node, fills it through one of its Init functions, and gives it back. Null when it cannot be made.
+template <class Popup, class... Parameters, class Result, class... Args>
+Popup* makeFilled(Result (Popup::*fill)(Parameters...), Args&&... args) {
+  Popup* popup = Popup::node();
+  if (popup) (popup->*fill)(std::forward<Args>(args)...);
+  return popup;
+}
 
 }  // namespace quenza

@@ -1,18 +1,21 @@
 #include <gtest/gtest.h>
 
 #include "base/files.h"
-#include "script/binding.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
 #include "state/string_table.h"
 #include "tests/support/temp_folder.h"
+#include "tutorial/bindings/game_library.h"
 
 namespace quenza {
 namespace {
 
 class ScriptHost : public testing::Test {
  protected:
-  ScriptHost() { VxFileUtils::SetDownloadedCachePath(folder_.path()); }
+  ScriptHost() {
+    VxFileUtils::SetDownloadedCachePath(folder_.path());
+    scriptMgr().lua().openGameLibrary(bindings::gameLibrary());
+  }
   ~ScriptHost() override {
     CScriptMgr::purgeSharedClass();
     VxFileUtils::SetDownloadedCachePath({});

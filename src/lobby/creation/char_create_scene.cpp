@@ -17,6 +17,7 @@
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/command_table.h"
+#include "widgets/plain_popup.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {

@@ -18,6 +18,7 @@
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/option.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 namespace {

@@ -11,6 +11,7 @@
 #include "state/account_facts.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 namespace {

@@ -8,6 +8,7 @@
 #include "state/localize_manager.h"
 #include "state/sprite_files.h"
 #include "state/util.h"
+#include "widgets/plain_popup.h"
 #include "widgets/touch_priority.h"
 
 namespace quenza {

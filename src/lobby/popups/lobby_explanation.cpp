@@ -3,6 +3,7 @@
 #include "engine/actions.h"
 #include "lobby/lobby_scene.h"
 #include "state/account_facts.h"
+#include "widgets/plain_popup.h"
 #include "widgets/touch_priority.h"
 
 namespace quenza {

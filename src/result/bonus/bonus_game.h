@@ -28,8 +28,6 @@ class BonusGame : public SideGameLayer {
   QZ_PROPERTY(int, TimeCount, kCountdownStart);
 
  protected:
-  // Each map may have its own, with its skin's art.
-
   // Puts the skin's actors on the stage.
   virtual void initSkin() = 0;
   // Acts out a guess, and returns the seconds until its round ends.

@@ -10,7 +10,6 @@ enum class eventType { DiceEvent = 0, DiamondDiscount = 1, RecommendedItem = 2 }
 
 // The room's ticket offer and the free top-up take the same place on the scene.
 inline constexpr int kEventPopupTag = 1500;
-// Of the popups that have to be answered before any list or menu.
 
 class cEventPopup : public CCVxLayer {
  public:

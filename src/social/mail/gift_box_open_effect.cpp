@@ -1,12 +1,12 @@
 #include "social/mail/gift_box_open_effect.h"
 
-#include "lobby/lobby_scene.h"
 #include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_pop_up.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sprite_files.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 namespace {

@@ -9,6 +9,7 @@
 #include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "widgets/list_content.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 namespace {

@@ -18,6 +18,7 @@
 #include "state/sprite_files.h"
 #include "ui/command_table.h"
 #include "widgets/clipping_scroll_layer.h"
+#include "widgets/plain_popup.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {

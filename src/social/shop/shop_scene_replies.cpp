@@ -3,7 +3,6 @@
 #include "collection/dice/inventory_dice_scene.h"
 #include "collection/inventory/inventory_scene.h"
 #include "collection/skins/inventory_skin.h"
-#include "lobby/lobby_scene.h"
 #include "net/net.h"
 #include "protocol/message_table.h"
 #include "protocol/replies/shop_replies.h"
@@ -18,6 +17,7 @@
 #include "social/shop/shop_scene.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "widgets/plain_popup.h"
 
 namespace quenza {
 namespace {

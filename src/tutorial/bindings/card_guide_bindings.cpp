@@ -3,10 +3,10 @@
 #include "collection/enchant/inventory_enchant.h"
 #include "collection/enchant/select_enchant_card_popup.h"
 #include "collection/inventory/inventory_scene.h"
-#include "script/binding.h"
 #include "script/script_mgr.h"
 #include "script/script_system.h"
 #include "shell/scene_manager.h"
+#include "tutorial/bindings/game_library.h"
 
 namespace quenza::bindings {
 namespace {

@@ -1,10 +1,10 @@
 // The course of a script: its steps and waits, its switches, what the player has done, and its end.
 #include "net/net.h"
-#include "script/binding.h"
 #include "script/script_system.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
+#include "tutorial/bindings/game_library.h"
 #include "tutorial/tutorial_server.h"
 
 namespace quenza::bindings {

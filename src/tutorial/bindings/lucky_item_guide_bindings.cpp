@@ -5,9 +5,9 @@
 #include "collection/lucky/lucky_item_popups.h"
 #include "collection/lucky/lucky_item_scene.h"
 #include "net/net.h"
-#include "script/binding.h"
 #include "script/script_mgr.h"
 #include "shell/scene_manager.h"
+#include "tutorial/bindings/game_library.h"
 
 namespace quenza::bindings {
 namespace {

@@ -1,8 +1,8 @@
 // Messages, animations and sounds over the screen.
-#include "script/binding.h"
 #include "script/script_layer.h"
 #include "script/script_system.h"
 #include "state/sound_manager.h"
+#include "tutorial/bindings/game_library.h"
 
 namespace quenza::bindings {
 namespace {

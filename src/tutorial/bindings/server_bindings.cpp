@@ -3,8 +3,8 @@
 #include "board/object_block.h"
 #include "protocol/game/square_records.h"
 #include "protocol/message.h"
-#include "script/binding.h"
 #include "script/script_system.h"
+#include "tutorial/bindings/game_library.h"
 #include "tutorial/tutorial_server.h"
 
 namespace quenza::bindings {
