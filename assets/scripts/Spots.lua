@@ -1,6 +1,6 @@
 -- What the coach points at. A control is {x, y, w, h} about its centre on the screen, and gets a spotlight; a bare
 -- {x, y} gets only the hand. `price` is where a sticker covers a price that the guide does not charge.
--- assets/sprites/tutorial.lua draws the spotlights and the marks from this table.
+-- assets/sprites/tutorial/tutorial.lua draws the spotlights and the marks from this table.
 Spots = {
   -- The board
   start = {square = 0},

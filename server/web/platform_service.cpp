@@ -25,7 +25,7 @@ constexpr int64_t kClockLagSeconds = 9 * 60 * 60;
 constexpr int64_t kSignatureLifeSeconds = 5 * 60;
 constexpr int kTokenLifeSeconds = 2 * 60 * 60;
 
-// Each has a picture in assets/sprites/portraits.lua.
+// Each has a picture in assets/sprites/platform/portraits.lua.
 constexpr const char* kPlayingFriends[] = {"Mabel", "Otto",  "Priya", "Jonas", "Yuna",
                                            "Felix", "Amara", "Theo",  "Ines",  "Kofi"};
 constexpr const char* kOtherFriends[] = {"Greta", "Milo", "Suki"};

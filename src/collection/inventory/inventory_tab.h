@@ -1,5 +1,5 @@
 // What the tabs of the inventory share: the bar beside the list with its shop button, and for the tabs that list the
-// player's cards, the sort buttons and the counter. The layouts' side of this is assets/kit/inventory.lua.
+// player's cards, the sort buttons and the counter. The layouts' side of this is assets/kit/collection/inventory.lua.
 #pragma once
 
 #include "state/inventory.h"

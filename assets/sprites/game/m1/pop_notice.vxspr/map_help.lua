@@ -1,0 +1,6 @@
+require "kit"
+local map = require("world.boards").maps[2]
+
+require "kit.game.map_help"(file "m1/pop_notice", "Pop_spacemap2", map, {
+  {map.tax, "mapHelpTaxPot"}, {map.island, "mapHelpBlackHole"}, {map.bonusGame, "mapHelpBonus"},
+})

@@ -1,6 +1,0 @@
-require "kit"
-local map = require("world.boards").maps[2]
-
-require "kit.map_help"(file "m1/pop_notice", "Pop_spacemap2", map, {
-  {map.tax, "mapHelpTaxPot"}, {map.island, "mapHelpBlackHole"}, {map.bonusGame, "mapHelpBonus"},
-})
