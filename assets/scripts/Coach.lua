@@ -38,8 +38,9 @@ function Coach.pointAt(spot)
   local x, y, w, h = unpack(spot)
   if w then
     Zq.MASKEFFECT(spot.name, "<scene>iris", x, y, 0, 0.4)
-    local reach = spot.round and 0.2 or 0.36
-    x, y = math.min(x + w * reach, HAND_MAX_X), y - h * 0.22
+    local right, down = 0.36, 0.22
+    if spot.round then right, down = 0.2, 0.1 end
+    x, y = math.min(x + w * right, HAND_MAX_X), y - h * down
   end
   Zq.ANI_LOAD(HAND_FILE)
   Zq.ANI_PLAY(HAND_FILE, "hand", 1, x, y, HAND_ID)

@@ -11,7 +11,7 @@ Spots = {
   chance = {square = 21},
   timer = {timer = true},
   firstRoll = {406, 139, 114, 114, round = true}, -- with room for the gauge
-  roll = {422, 122},
+  roll = {429, 128},
   buy = {570, 96},
   takeOver = {570, 128},
   chanceCard = {450, 78},
