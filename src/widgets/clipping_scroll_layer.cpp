@@ -13,11 +13,16 @@ constexpr float kMiddleRowGap = 5;
 constexpr int kMoveActionTag = 0x6d6f7665;
 constexpr VxColorB kThumbColor{255, 255, 255, 100};
 constexpr int kBarZOrder = 1;
-constexpr float kFadeLength = 26;
+constexpr float kFadeLength = 10;
 // Less than this beyond an edge is only a margin.
 constexpr float kWorthAnArrow = 14;
-constexpr float kArrowInset = 8;
+// The strip along an edge that is kept clear for its arrow.
+constexpr float kArrowStrip = 14;
 constexpr auto kArrowFile = "spr/list.vxspr";
+
+bool showsArrow(const cClippingScrollLayer& list, float hidden) {
+  return hidden >= kWorthAnArrow && list.getTouchEnable() && list.getAutoScrollSpeed() <= 0;
+}
 
 }  // namespace
 
@@ -87,18 +92,19 @@ void cClippingScrollLayer::fadeEdges() const {
   if (!content_) return;
   const ScopedTransform ownSpace(nodeToParentTransform());
   for (const End& end : ends()) {
-    if (end.hidden > 0)
-      Renderer::shared().fadeClip(end.middle - end.outwards * std::min(end.hidden, kFadeLength), end.middle);
+    if (end.hidden <= 0) continue;
+    const Vec2 gone = end.middle - end.outwards * (showsArrow(*this, end.hidden) ? kArrowStrip : 0);
+    Renderer::shared().fadeClip(gone - end.outwards * std::min(end.hidden, kFadeLength), gone);
   }
 }
 
 void cClippingScrollLayer::visit() {
   cClippingLayer::visit();
-  if (!getIsVisible() || !content_ || !arrow_ || !getTouchEnable() || isAutoScrolling()) return;
+  if (!getIsVisible() || !content_ || !arrow_) return;
   const ScopedTransform ownSpace(nodeToParentTransform());
   for (const End& end : ends()) {
-    if (end.hidden < kWorthAnArrow) continue;
-    arrow_->setPosition(end.middle - end.outwards * kArrowInset);
+    if (!showsArrow(*this, end.hidden)) continue;
+    arrow_->setPosition(end.middle - end.outwards * (kArrowStrip / 2));
     arrow_->setRotation(isVertical() ? 90 - 90 * end.outwards.y : 90 * end.outwards.x);
     arrow_->visit();
   }

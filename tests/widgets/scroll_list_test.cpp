@@ -83,7 +83,7 @@ TEST_F(ScrollListTest, ClipsDrawingAndTouchesInsideAScaledParent) {
   parent->addChild(list);
   pull({100, 100}, {0, 12.5f});  // Leaves the first row's button half out of the view, whose top is at 150.
   EXPECT_NEAR(scrolled(), 25, 0.01f);
-  EXPECT_GT(pixelAt({88, 146}).r, 0);
+  EXPECT_GT(pixelAt({88, 141}).r, 0);
   EXPECT_EQ(pixelAt({100, 154}), kNothing);
   tap(Vec2{100, 154});
   tap(Vec2{100, 146});
@@ -178,15 +178,17 @@ TEST_F(ScrollListTest, TheBarShowsWhileScrollingAndFades) {
 
 TEST_F(ScrollListTest, OnlyAnEdgeWithMoreBehindItFadesAndShowsAnArrow) {
   show(10);
-  constexpr Vec2 kTopButton{175, 290}, kBottomButton{175, 110}, kTopArrow{212, 292}, kBottomArrow{212, 108};
+  constexpr Vec2 kTopButton{175, 281}, kBottomButton{175, 119}, kTopArrow{212, 292}, kBottomArrow{212, 108};
+  constexpr Vec2 kBesideBottomArrow{175, 110};
   EXPECT_EQ(pixelAt(kTopButton), kRed);
-  EXPECT_NEAR(pixelAt(kBottomButton).r, 103, 10);
+  EXPECT_NEAR(pixelAt(kBottomButton).r, 128, 20);
+  EXPECT_EQ(pixelAt(kBesideBottomArrow), kNothing);
   EXPECT_EQ(pixelAt(kTopArrow).b, 0);
   EXPECT_GT(pixelAt(kBottomArrow).b, 0);
 
   list->EndScroll();
-  EXPECT_NEAR(pixelAt(kTopButton).r, 93, 10);
-  EXPECT_EQ(pixelAt(kBottomButton), kRed);
+  EXPECT_NEAR(pixelAt(kTopButton).r, 128, 20);
+  EXPECT_EQ(pixelAt(kBesideBottomArrow), kRed);
   EXPECT_GT(pixelAt(kTopArrow).b, 0);
   EXPECT_EQ(pixelAt(kBottomArrow).b, 0);
 }

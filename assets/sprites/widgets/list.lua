@@ -2,6 +2,6 @@
 require "kit"
 
 file "list":scene("more", draw.group {
-  draw.box(around(0, 0, 36, 16), {fill = color.alpha("ink", 0.8), stroke = "white", width = 1.5, radius = 8}),
+  draw.box(around(0, 0, 36, 14), {fill = color.alpha("ink", 0.8), stroke = "white", width = 1.5, radius = 7}),
   draw.line({-5, -2.5, 0, 2.5, 5, -2.5}, "white", 2.5),
 }:flat())
