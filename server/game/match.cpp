@@ -42,6 +42,8 @@ void Match::rejoin(Account& account) {
   account.send(SScGameStart{snapshot()});
   account.send(game_.boardState());
   account.send(game_.turnOwner());  // a new board shows the full limits until it hears this
+  // Marks the panel of the player whose turn it is, without a timer.
+  account.send(SScTurnChange{.serverSeat = game_.state().turnSeat, .state = TurnState::Playing});
   for (const int seat : game_.state().order) {
     const Player& player = game_.state().players[seat];
     if (player.bankrupt()) account.send(SScBankruptcy{.serverSeat = seat, .state = player.seatState()});

@@ -99,6 +99,19 @@ TEST_F(BoardMessages, TheBankruptAreStillOutAfterARejoin) {
   EXPECT_TRUE(board().getHud(kMySeat)->getLayout()->isControlVisible("<btn>exit"));
 }
 
+TEST_F(BoardMessages, ARejoinRanksThePanelsAtOnceAndByTheirCitiesToo) {
+  stateOf(kRival).cash = 1002;
+  stateOf(kMe).cash = 1001;
+  stateOf(kThird).cash = 1000;
+  SScGameState record;
+  record.squares[1] = city(kThird);
+  const Message message = record;
+  Packet state = message.packet();
+  dispatchSessionMessage(game(), state);
+  const auto rankOf = [](int serverSeat) { return board().getHud(global().GetPNum_ByServPN(serverSeat))->getRank(); };
+  EXPECT_THAT((std::array{rankOf(kThird), rankOf(kRival), rankOf(kMe)}), ElementsAre(1, 2, 3));
+}
+
 TEST_F(BoardMessages, AResortTakesOnlyItsOwnerFromAPurchase) {
   stSTRUCT_INFO bought = city(kThird);
   bought.resortLevel = 1;

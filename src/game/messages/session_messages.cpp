@@ -141,9 +141,11 @@ class SessionMessages {
       if (player.piece) restorePiece(*player.piece, global().GetServPNum_ByPN(player.seat), state);
       if (player.record->state.bankrupt) restoreBankruptcy(player);
       if (!player.panel) continue;
-      player.panel->setUseRanking(true);
+      board()->BOARD_CHANGE_HUD_MONEY(0, &scene_, player.seat);
       if (player.seat != kMySeat) player.panel->setAutoPlayer(player.record->state.autoPlay);
     }
+    // Only now do all the totals include the cities.
+    for (const SeatedPlayer& player : seatedPlayers()) board()->BOARD_USE_HUD_RANKING(0, &scene_, player.seat, true);
     // The server goes on playing until the player takes over again.
     scene_.NET_AUTOPLAY(0, &scene_, AutoPlayMode::On);
     board()->BOARD_POP_AUTOPLAY(0, &scene_);

@@ -2,6 +2,7 @@
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
 #include "game/scene_game.h"
+#include "game/ui_hud.h"
 #include "state/global.h"
 #include "tests/support/game_journey.h"
 
@@ -80,6 +81,8 @@ TEST_F(Interruptions, ADroppedConnectionRejoinsTheSameGame) {
   waitScene(SCENE::Game);
   sleep(500);
   shot("game/rejoined");
+  const CObjectBoard& board = *inGame().getObjectBoard();
+  EXPECT_TRUE(board.getHud(board.getNowTurnPNum())->getLayout()->isControlVisible("<scene>hudTurnColor"));
 
   takeOverFromAutoPlay();
   playRounds(2);
