@@ -126,7 +126,8 @@ local function addOwnControls(ui, places)
   round("<btn>stop", 0, 0, "gold", "🚪")
   round("<btn>emoticon", 1, 0, "purple", "😀")
   round("<btn>blackhole", 0, 1, "navy", "🌀")
-  ui:button("<btn>exit", places.beyond(6, -2, 96, 38), {color = "red", text = "hudExit"})
+  -- Covers the whole tab: a player goes bankrupt while it still shows.
+  ui:button("<btn>exit", places.tab:inset(-3, -2), {color = "red", text = "hudExit"})
 end
 
 local arrows = file "GameSelectUser"

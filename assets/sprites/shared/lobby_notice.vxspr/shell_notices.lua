@@ -9,13 +9,14 @@ local function toastGround(place) return look.pill(place, "ink") end
 local function toast(name, place)
   spr:layout(name, {bound = place}, function(ui)
     ui:add("<scene>resize", toastGround(place))
-    ui:text("<text>body", place:inset(22, 10), toastText)
+    ui:text("<text>body", place:inset(22, 6), toastText)
   end)
 end
 
-toast("server_alert", around(400, 400, 440, 48))
-toast("server_alert_2", around(400, 413, 400, 44))
-toast("server_alert_ingame", around(400, 372, 400, 44))
+-- Toasts of different kinds can show at once, so each has a line of its own.
+toast("server_alert", around(400, 383, 440, 36))
+toast("server_alert_2", around(400, 344, 400, 36))
+toast("server_alert_ingame", around(400, 344, 400, 36))
 
 local function rollingStrip(name, y)
   local place = around(400, y, 500, 32)
@@ -27,7 +28,7 @@ local function rollingStrip(name, y)
   end)
 end
 
-rollingStrip("server_roll_lobby", 416)
+rollingStrip("server_roll_lobby", 420)
 rollingStrip("server_roll_in", 384)
 
 local function connectionNotice(name, icon)

@@ -6,6 +6,7 @@ local seat = rect(0, 0, 180, 190)
 local stage, name, status = seat:inset(8):rows({"*", 28, 32}, 3)
 local photo = stage:place("c", 88, 88)
 local EMPTY = 5
+local BELOW_CHAT = 14 -- a chat bubble covers the top of the stage
 
 local closed = {look.icon("lock", 56):at(photo), draw.label("Seat closed", name, style.note {size = 15})}
 
@@ -26,7 +27,7 @@ spr:layout("slot", {bound = seat}, function(ui)
   ui:layer("<layer>userPhoto", photo)
   ui:add("<scene>vacant", draw.label("?", photo, style.heading {size = 56, color = "line"}), {hidden = true})
   ui:add("<scene>slot_random_lock", closed)
-  ui:add("<scene>me_icon", look.badge(stage:place("tl", 44, 26, -2, -2), "orange", "You"))
+  ui:add("<scene>me_icon", look.badge(stage:place("tl", 44, 26, -2, BELOW_CHAT), "orange", "You"))
   ui:add("<scene>wait", draw.emoji("⏳", 26):at(stage:place("br", 30, 30, 4, 4)):animated(motion.sway(14, 1200)))
   ui:text("<text>userName", name, style.heading {size = 18})
   ui:text("<text>Standbyposition", name, style.note {size = 15})
@@ -40,7 +41,7 @@ spr:layout("slot", {bound = seat}, function(ui)
   ui:button("<btn>slot_random", action, {color = "blue", label = "Open seat"})
   -- The code shows a seat that can be opened as a vacant one.
   ui:add("<_scene>closed", {draw.box(photo, {fill = "#f9fafd", radius = 20}), draw.box(name:inset(0, 2), "paper"), closed})
-  ui:button("<btn>friend+", stage:place("tr", 34, 34, 2, 2), {color = "blue", icon = "star"})
+  ui:button("<btn>friend+", stage:place("tr", 34, 34, 2, BELOW_CHAT), {color = "blue", icon = "star"})
   for _, team in ipairs {"red", "blue"} do
     ui:button("<btn>goto" .. team, stage:place("b", 96, 30, 0, -6), {color = team, label = "Join " .. team})
   end
