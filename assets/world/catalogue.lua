@@ -65,9 +65,9 @@ catalogue.skins = {
     price = 60, bonus = { islandEscape = 5 }, text = "Packed and ready for the beach.", perk = "Escape chance +5" },
   { key = "FoxRoyal", of = "Fox", name = "King Pelix", accessory = "👑", colour = "#d6334a", accent = "#ffe2a8",
     price = 150, bonus = { tollDiscount = 8 }, limited = true, text = "For champions only.", perk = "Toll discount +8" },
-  { key = "PandaScholar", of = "Panda", name = "Doctor Bao", accessory = "🎓", colour = "#23508f", accent = "#d9e8ff",
+  { key = "PandaScholar", of = "Panda", name = "Doc Bao", accessory = "🎓", colour = "#23508f", accent = "#d9e8ff",
     price = 60, bonus = { buildDiscount = 5 }, text = "Top of the class in architecture.", perk = "Build discount +5" },
-  { key = "PandaSport", of = "Panda", name = "Slugger Bao", accessory = "🧢", colour = "#ff5a3c", accent = "#ffe0d9",
+  { key = "PandaSport", of = "Panda", name = "Coach Bao", accessory = "🧢", colour = "#ff5a3c", accent = "#ffe0d9",
     price = 80, bonus = { bonusGameLuck = 5 }, new = true, text = "Swings for the fences.", perk = "Bonus game luck +5" },
 }
 for number, skin in ipairs(catalogue.skins) do

@@ -5,6 +5,8 @@ local card = {}
 
 card.face = rect(0, 0, 160, 210)
 card.radius = 16
+--- The size of name, grade and level: 12 on the smallest cards, which are shown at 0.45.
+card.lettering = 27
 --- The picture, and the name plate below it.
 card.window, card.plate = card.face:inset(8):rows({"*", 40})
 

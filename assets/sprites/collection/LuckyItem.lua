@@ -8,6 +8,7 @@ local spr = file "LuckyItem"
 local SLOT = rect(0, 0, 72, 72)
 local FACE = SLOT:centered()
 local RADIUS = 15
+local BADGE = around(0, 0, 33, 26) -- lettered large enough for a slot at four fifths of its size
 local GRADES = {[0] = "C", "B", "A", "A+", "S"}
 local SLOT_GRADES = {0, 2, 3, 4}
 local tag = style.light {size = 13}
@@ -24,16 +25,17 @@ for grade = 0, #GRADES do
     draw.box(FACE, {fill = draw.vertical(color.lighten(tint, 0.35), color.darken(tint, 0.2)), radius = RADIUS}),
     draw.box(FACE:inset(4), {fill = draw.radial("white", color.lighten(tint, 0.45)), radius = RADIUS - 4}),
   }:flat())
-  spr:scene("class_" .. grade, look.badge(around(0, 0, 26, 20), tint, GRADES[grade]))
+  spr:scene("class_" .. grade, look.badge(BADGE, tint, GRADES[grade]))
 end
 for _, item in ipairs(catalogue.luckyItems) do
   spr:scene(item.icon, draw.emoji(item.emoji, 46):shadowed(2, 2):animated(motion.bob(1.5, 2200)))
 end
-for level = 1, 7 do spr:scene("level" .. level, look.badge(around(0, 0, 28, 20), "navy", "+" .. level)) end
+for level = 1, 7 do spr:scene("level" .. level, look.badge(BADGE, "navy", "+" .. level)) end
 for number, grade in ipairs(SLOT_GRADES) do
   spr:scene("Slot_shadow_" .. number, {
     draw.box(FACE, {fill = color.alpha("navy", 0.62), radius = RADIUS}),
-    look.icon("lock", 30):at(0, 10), draw.label("Grade " .. GRADES[grade], around(0, -19, 64, 22), tag {size = 15}),
+    look.icon("lock", 26):at(0, 18),
+    draw.label("Grade", tag {size = 16}):at(0, -5), draw.label(GRADES[grade], tag {size = 18}):at(0, -22),
   })
 end
 
@@ -54,7 +56,7 @@ local function layout(name, fill) spr:layout(name, {bound = SLOT}, fill) end
 local function contents(ui)
   ui:layer("<_layer>hologram", SLOT)
   ui:add("<_scene>item", catalogue.luckyItems[1].icon, {at = SLOT})
-  ui:add("<_scene>class", "class_0", {at = SLOT:place("tl", 26, 20, 1, 1)})
+  ui:add("<_scene>class", "class_0", {at = SLOT:place("tl", BADGE.w, BADGE.h, -1, -1)})
 end
 layout("Slot", function(ui)
   ui:add("<scene>slot", "Slot_", {at = SLOT})
@@ -80,7 +82,7 @@ for number, role in ipairs({{"Target", "green"}, {"Material", "red"}}) do
     ui:add({outline(SLOT, role[2]), draw.box(band, {fill = role[2], radius = 6}), draw.label(role[1], band, tag)})
   end)
 end
-layout("Slot_level", function(ui) ui:add("<scene>level", "level1", {at = SLOT:place("br", 28, 20, 1, 1)}) end)
+layout("Slot_level", function(ui) ui:add("<scene>level", "level1", {at = SLOT:place("br", BADGE.w, BADGE.h, -1, -1)}) end)
 layout("Slot_close", function(ui)
   ui:button("<btn>slotclose", SLOT:place("tr", 28, 28, -8, -8), {color = "red", icon = "close", round = true})
 end)

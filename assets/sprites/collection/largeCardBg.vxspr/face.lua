@@ -8,7 +8,7 @@ local spr = file "largeCardBg"
 local lighten, darken, alpha = color.lighten, color.darken, color.alpha
 local FACE, BOX = card.face, card.face:centered()
 local WINDOW, PLATE = card.window:moved(-FACE.cx, -FACE.cy), card.plate:moved(-FACE.cx, -FACE.cy)
-local CLASS, LEVEL = FACE:place("tl", 46, 46, 2, 2), FACE:place("tr", 70, 29, 7, 8)
+local CLASS, LEVEL = FACE:place("tl", 46, 46, 2, 2), FACE:place("tr", 80, 32, 7, 8)
 local BACK_HEADER, BACK_TABLE = FACE:inset(6):rows({36, "*"})
 local BACK_GAUGES = {1, 2, 3, 4, 5, 6, 7, 11}
 
@@ -75,9 +75,11 @@ for number, grade in ipairs(catalogue.grades) do
     stars[i] = draw.star(7.5, {fill = "gold", stroke = darken(tint, 0.5), width = 1.2}):at((i - (number + 1) / 2) * 16, 0)
   end
   spr:scene("line" .. number, draw.group(stars):flat())
+  local seal = rect(-20, -20, #grade.name > 1 and 54 or 40, 40)
   spr:scene("class_" .. number, draw.group({
-    draw.circle(20, {fill = draw.vertical(lighten(tint, 0.3), darken(tint, 0.15)), stroke = "white", width = 3, shadow = 1}),
-    draw.label(grade.name, style.on(tint, #grade.name > 1 and 19 or 25) {weight = 0.04}),
+    draw.box(seal, {fill = draw.vertical(lighten(tint, 0.3), darken(tint, 0.15)), stroke = "white", width = 3, radius = 20,
+      shadow = 1}),
+    draw.label(grade.name, seal, style.on(tint, card.lettering) {weight = 0.04}),
   }):flat())
   spr:scene("reinforce_bg" .. number, look.pill(LEVEL:centered(), alpha(darken(tint, 0.55), 0.85)))
   spr:scene("bg_infor_" .. number, draw.group({
@@ -87,7 +89,7 @@ for number, grade in ipairs(catalogue.grades) do
 end
 
 for level = 1, catalogue.grades[#catalogue.grades].maxLevel do
-  spr:scene("num_" .. level, draw.label("Lv." .. level, style.body {size = 23, color = "white"}))
+  spr:scene("num_" .. level, draw.label("Lv." .. level, style.body {size = card.lettering, color = "white"}))
 end
 
 for _, skin in ipairs(catalogue.skins) do background(skin.background, skin.colour, skin.accent, MOTIFS[4]) end
