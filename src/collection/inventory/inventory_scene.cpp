@@ -55,6 +55,14 @@ Node* makeTip(std::string_view layoutFormat, InventoryPage page, std::string_vie
 }
 bool isOffered(InventoryPage page) { return page != InventoryPage::Skin || isFeatureOn(eLOCALIZE_FUNCID::Skin); }
 
+void preloadSprites() {
+  std::vector<std::string> files{kEnchantEffectFile, kComposeEffectFile};
+  for (const _ITEM_INFO* skin : inventory().GetItemTypeItemList(ItemType::Skin)) {
+    files.push_back("spr/" + skin->spriteFile.str());
+  }
+  cPreLoadManager::sharedClass()->AddPreLoads(files);
+}
+
 }  // namespace
 
 bool cInventoryScene::init() {
@@ -75,8 +83,7 @@ bool cInventoryScene::init() {
 }
 
 void cInventoryScene::StartScene() {
-  const std::string effects[] = {kEnchantEffectFile, kComposeEffectFile};
-  cPreLoadManager::sharedClass()->AddPreLoads(effects);
+  preloadSprites();
   state_ = InventoryPage::None;
   const auto wanted = static_cast<InventoryPage>(global().getGotoState());
   global().setGotoState(0);

@@ -19,6 +19,7 @@
 #include "state/option.h"
 #include "state/sound_manager.h"
 #include "ui/command_table.h"
+#include "widgets/pre_load_manager.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
@@ -55,6 +56,8 @@ bool cLuckyItemScene::init() {
 }
 
 void cLuckyItemScene::StartScene() {
+  const std::string files[] = {lucky::kBoxFile};
+  cPreLoadManager::sharedClass()->AddPreLoads(files);
   guideItems_ = {};
   setSelectOwnedSkillUID(lucky::kNoItem);
   setIsSelectEquipMode(false);

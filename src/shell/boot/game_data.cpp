@@ -14,12 +14,6 @@
 namespace quenza {
 namespace {
 
-void forgetFoundFiles() {
-  // Here and first, or the preloading worker could be the one to drop the old sprites, and their textures with them.
-  VxSprite::PurgeCache();
-  VxFileUtils::ClearSearchPath();
-}
-
 // The boards are loaded for use at each login and change of channel, where it is too late to stop.
 LoadResult tryBoardTables() {
   CRgnInfo boards;
@@ -29,8 +23,13 @@ LoadResult tryBoardTables() {
 
 }  // namespace
 
+void forgetFoundFiles() {
+  // Here and first, or the preloading worker could be the one to drop the old sprites, and their textures with them.
+  VxSprite::PurgeCache();
+  VxFileUtils::ClearSearchPath();
+}
+
 bool loadGameData() {
-  forgetFoundFiles();
   cStringTable::sharedClass()->load();
   LoadResult tables = global().getInventory()->Init();
   if (tables) tables = tryBoardTables();

@@ -3,8 +3,10 @@
 
 namespace quenza {
 
-// Reads the string table and the item tables anew, from wherever their files are now. False when an item or board
-// table is damaged.
+// After this every file is looked for anew, and sprite files are read again.
+void forgetFoundFiles();
+
+// Reads the string table and the item tables anew. False when an item or board table is damaged.
 bool loadGameData();
 
 // Tells the player so, and leads back to the intro, where a patch may mend them.

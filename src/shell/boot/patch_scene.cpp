@@ -29,6 +29,13 @@ constexpr float kPollSeconds = 0.01f;
 constexpr float kPauseAfterPatching = 0.2f;
 constexpr float kUpToDateBarSpeed = 3;
 
+// The screens are all made in the frame in which the bar ends, and the hub is filled soon after.
+void preloadScreens() {
+  const std::string files[] = {kLobbyBackgroundFile, kLobbyPopupFile, kLoadingFile, kMatchingFile,
+                               kCharacterTabFile,    kHubFile,        kGoodsFile};
+  cPreLoadManager::sharedClass()->AddPreLoads(files);
+}
+
 }  // namespace
 
 bool cPatchScene::init() {
@@ -82,6 +89,8 @@ void cPatchScene::UpdateScene(float) {
 
   unschedule(&cPatchScene::UpdateScene);
   if (state == PatchState::Failed) return cNet::sharedClass()->ShowMessageBoxDisconnect(DisconnectKind::ConnectionLost);
+  forgetFoundFiles();
+  preloadScreens();
   if (state == PatchState::UpToDate) return playLoadingBar();
   scheduleOnce(&cPatchScene::EndLoadingPlay, kPauseAfterPatching);
 }

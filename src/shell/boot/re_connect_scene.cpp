@@ -63,6 +63,7 @@ void cReConnectScene::StartReConnect() {
   const SCENE returnTo = left == SCENE::Room ? SCENE::Match : left;
 
   global().Init();
+  forgetFoundFiles();
   loadGameData();
   sceneManager().RestoreScene(returnTo);
   identity.restore();
