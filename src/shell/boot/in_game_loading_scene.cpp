@@ -25,6 +25,7 @@ constexpr auto kSearchingText = "s3313";
 
 constexpr auto kExitButton = "<btn>Exit";
 constexpr float kTickSeconds = 1;
+constexpr float kRejoinSeconds = 10;
 constexpr int kExitOfferedAfter = 10;
 constexpr int kGiveUpAfter = 60;
 constexpr int kBlinkEvery = 3;
@@ -114,10 +115,15 @@ void cInGameLoadingScene::UpdateScene(float) {
   unschedule(&cInGameLoadingScene::UpdateScene);
   if (global().getGameServerInfo()->leftRunningGame) {
     if (shellHooks().lobby.loginGameServer()) global().getGameServerInfo()->leftRunningGame = false;
-    return;
+    return schedule(&cInGameLoadingScene::giveUpRejoining, kRejoinSeconds);
   }
   moveOn();
   if (global().getLoginType() != kGuestLogin) announceHeldBookmarkNews();
+}
+
+// The game may have ended while its board was loading. The login is then accepted, and no message follows.
+void cInGameLoadingScene::giveUpRejoining() {
+  if (cNet::sharedClass()->checkServerScoket() && global().getServerConnect()) changeScene(SCENE::Lobby);
 }
 
 void cInGameLoadingScene::moveOn() {

@@ -26,6 +26,7 @@ class cInGameLoadingScene : public cSceneBase {
   void StartInGameLoading();
   void showProgress(std::string_view text);
   void showLoadedCount();
+  void giveUpRejoining();
   void moveOn();
 
   void prepareEasyMatchPopup();

@@ -58,6 +58,19 @@ TEST_F(BoardLoading, AConnectionLostJustBeforeAComputerGameIsReportedToo) {
   waitFor("<text>notice1");
 }
 
+TEST_F(BoardLoading, AGameThatEndsWhileItIsRejoinedLeadsToTheHub) {
+  logIn();
+  server().player().runningGameMap = 0;
+  server().dropConnections();
+  waitText("Connection lost");
+  sleep(5'000);
+  touch(kWorldCenter);
+  waitScene(SCENE::InGameLoading);
+  server().player().runningGameMap.reset();
+  waitScene(SCENE::Lobby);
+  waitText("Ends in");
+}
+
 TEST_F(BoardLoading, NothingDoneReadsNoPerCent) {
   logIn();
   global().getRoomInfo()->mapKind = 0;
