@@ -2,8 +2,10 @@
 
 #include <asio/io_context.hpp>
 #include <asio/ip/tcp.hpp>
+#include <deque>
 #include <list>
 
+#include "base/clock.h"
 #include "base/log.h"
 #include "protocol/framing.h"
 
@@ -12,9 +14,36 @@ namespace {
 
 using asio::ip::tcp;
 
+// Messages in one direction of the line.
+class Transit {
+ public:
+  explicit Transit(const Line& line) : line_(line) {}
+
+  void add(Message message) { messages_.push_back({Clock::nowMs() + line_.roundTripMs / 2, std::move(message)}); }
+
+  bool empty() const { return messages_.empty(); }
+  // The oldest message, once its time has come. None overtakes another.
+  std::optional<Message> next() {
+    if (messages_.empty() || messages_.front().due > Clock::nowMs()) return std::nullopt;
+    Message message = std::move(messages_.front().message);
+    messages_.pop_front();
+    return message;
+  }
+
+ private:
+  struct Travelling {
+    std::int64_t due;
+    Message message;
+  };
+
+  const Line& line_;
+  std::deque<Travelling> messages_;
+};
+
 class Session : public Connection {
  public:
-  Session(Peer peer, tcp::socket socket) : Connection(peer), socket_(std::move(socket)) {
+  Session(Peer peer, tcp::socket socket, Line& line)
+      : Connection(peer), socket_(std::move(socket)), line_(line), requests_(line), answers_(line) {
     std::error_code ignored;  // a socket that is already dead shows that on its first read
     socket_.non_blocking(true, ignored);
     socket_.set_option(tcp::no_delay(true), ignored);
@@ -28,43 +57,54 @@ class Session : public Connection {
   }
 
   void send(const Message& message) override {
-    if (!isOpen() || message.bytes().empty()) return;
-    if (sealer_.add(message.bytes())) return flush();
-    logWarning("Practice server: closing a connection that has stopped reading");
-    close();
+    if (!isOpen() || message.bytes().empty() || line_.loses(message.id())) return;
+    answers_.add(message);
+    flush();
   }
 
   void poll(const Listener::Events& events, MutableBytes scratch) {
     flush();
-    receive();
+    receive(scratch);
     while (isOpen()) {
-      const auto wire = framer_.next();
-      if (!wire) break;
-      std::copy(wire->begin(), wire->end(), scratch.begin());
-      Packet packet(CCommMsg::CheckInfo(*wire)->id, scratch);
-      events.onRequest(*this, packet);
+      const auto request = requests_.next();
+      if (!request) break;
+      events.onRequest(*this, *request);
     }
-    if (framer_.overflowed()) close();
+    if (ended_ && requests_.empty()) close();
   }
 
  private:
   void flush() {
+    while (const auto answer = answers_.next()) {
+      if (sealer_.add(answer->bytes())) continue;
+      logWarning("Practice server: closing a connection that has stopped reading");
+      return close();
+    }
     const Bytes waiting = sealer_.output().data();
     if (waiting.empty()) return;
-    std::error_code error;  // a broken connection is noticed by receive(), after its last requests were read
+    std::error_code error;  // a broken connection is noticed by receive()
     sealer_.output().DelData(socket_.write_some(asio::buffer(waiting.data(), waiting.size()), error));
   }
 
-  void receive() {
+  void receive(MutableBytes scratch) {
     const MutableBytes room = framer_.input().freeSpace();
     std::error_code error;
     framer_.input().AddUsedSize(socket_.read_some(asio::buffer(room.data(), room.size()), error));
-    if (error && error != asio::error::would_block) close();
+    ended_ = error && error != asio::error::would_block;
+    while (const auto wire = framer_.next()) {
+      std::copy(wire->begin(), wire->end(), scratch.begin());
+      requests_.add(Message(Packet(CCommMsg::CheckInfo(*wire)->id, scratch).plainBytes()));
+    }
+    if (framer_.overflowed()) close();
   }
 
   tcp::socket socket_;
+  Line& line_;
   PacketFramer framer_;
   PacketSealer sealer_;
+  Transit requests_;
+  Transit answers_;
+  bool ended_ = false;  // by the client, whose last requests may still be on their way
 };
 
 }  // namespace
@@ -76,8 +116,8 @@ struct Listener::Sockets {
   std::vector<std::uint8_t> scratch = std::vector<std::uint8_t>(kMaxPacketSize);
 };
 
-Listener::Listener(Connection::Peer peer, Message hello)
-    : peer_(peer), hello_(std::move(hello)), sockets_(std::make_unique<Sockets>()) {
+Listener::Listener(Connection::Peer peer, Message hello, Line& line)
+    : peer_(peer), hello_(std::move(hello)), line_(line), sockets_(std::make_unique<Sockets>()) {
   sockets_->acceptor.non_blocking(true);
 }
 
@@ -104,7 +144,7 @@ void Listener::accept() {
     std::error_code error;
     tcp::socket socket = sockets_->acceptor.accept(error);
     if (error) return;
-    sockets_->sessions.emplace_back(peer_, std::move(socket)).send(hello_);
+    sockets_->sessions.emplace_back(peer_, std::move(socket), line_).send(hello_);
   }
 }
 

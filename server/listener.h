@@ -6,22 +6,24 @@
 #include <memory>
 
 #include "server/connection.h"
+#include "server/line.h"
 
 namespace quenza::server {
 
 class Listener {
  public:
   struct Events {
-    std::function<void(Connection&, Packet&)> onRequest;
+    std::function<void(Connection&, const Message&)> onRequest;
     std::function<void(Connection&)> onClosed;  // the connection is destroyed afterwards
   };
 
   // Listens on a free port, and greets every client with `hello`.
-  Listener(Connection::Peer peer, Message hello);
+  Listener(Connection::Peer peer, Message hello, Line& line);
   ~Listener();
 
   std::uint16_t port() const;
   void poll(const Events& events);
+  // What is still on its way is lost.
   void closeConnections();
 
  private:
@@ -31,6 +33,7 @@ class Listener {
 
   Connection::Peer peer_;
   Message hello_;
+  Line& line_;
   std::unique_ptr<Sockets> sockets_;
 };
 

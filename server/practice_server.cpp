@@ -25,21 +25,22 @@ struct PracticeServer::Parts {
   ~Parts() { web.stop(); }
 
   void poll(Listener& listener) {
-    listener.poll({.onRequest = [this](Connection& from, Packet& packet) { onRequest(from, packet); },
+    listener.poll({.onRequest = [this](Connection& from, const Message& request) { onRequest(from, request); },
                    .onClosed = [this](Connection& connection) { world.logOut(connection); }});
   }
 
-  void onRequest(Connection& from, Packet& packet) {
-    const Bytes plain = packet.plainBytes();
-    if (plain.empty()) return;
+  void onRequest(Connection& from, const Message& request) {
+    if (request.bytes().empty()) return;
     if (requests.size() == kRememberedRequests)
       requests.erase(requests.begin(), requests.begin() + requests.size() / 2);
-    requests.emplace_back(plain);
+    requests.push_back(request);
+    Packet packet = request.packet();
     if (!ignored.contains(packet.id())) world.dispatch(from, packet);
   }
 
-  Listener master{Connection::Peer::Master, MasterHelloReply{}};
-  Listener game{Connection::Peer::GameServer, GameServerHelloReply{}};
+  Line line;
+  Listener master{Connection::Peer::Master, MasterHelloReply{}, line};
+  Listener game{Connection::Peer::GameServer, GameServerHelloReply{}, line};
   WebService web;
   World world;
   std::vector<Message> requests;
@@ -70,6 +71,8 @@ WebService& PracticeServer::web() { return parts_->web; }
 Account& PracticeServer::player() { return parts_->world.firstPlayer(); }
 
 void PracticeServer::push(const Message& message) { player().send(message); }
+
+Line& PracticeServer::line() { return parts_->line; }
 
 void PracticeServer::dropConnections() {
   parts_->master.closeConnections();

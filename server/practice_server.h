@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "protocol/message.h"
+#include "server/line.h"
 #include "server/server_options.h"
 
 namespace quenza::server {
@@ -36,7 +37,9 @@ class PracticeServer {
   Account& player();
   // Sends any record to that player.
   void push(const Message& message);
-  // Closes every connection, as a failing network would.
+  // Slow, or losing answers. It is perfect unless a test changes it.
+  Line& line();
+  // Closes every connection, as a failing network would: what is on its way is lost.
   void dropConnections();
   // While set, requests with this id are recorded but not answered.
   void ignore(MessageId request, bool ignored = true);

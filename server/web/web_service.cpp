@@ -89,6 +89,7 @@ int WebService::hits(const std::string& path) const {
 }
 
 WebResponse WebService::answer(const WebRequest& request) {
+  std::this_thread::sleep_for(std::chrono::milliseconds(delayMs));
   const auto lock = holdRoutes();
   ++hits_[request.path];
   const auto found = routes_.find(request.path);

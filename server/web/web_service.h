@@ -2,6 +2,7 @@
 // threads of its own, since the client's platform requests block its frame.
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 #include <functional>
 #include <map>
@@ -44,6 +45,9 @@ class WebService {
   void putFile(const std::string& path, std::string content, int status = 200);
   // How often the path was asked for.
   int hits(const std::string& path) const;
+
+  // Real time that every answer takes, as on a slow line. The game's clock and the world go on meanwhile.
+  std::atomic<int> delayMs = 0;
 
   // No route runs while the lock is held.
   std::unique_lock<std::recursive_mutex> holdRoutes() const { return std::unique_lock(mutex_); }

@@ -101,6 +101,33 @@ TEST_F(ServerFrame, DelayedMessagesKeepTheirTimeAndOrder) {
   EXPECT_THAT(bot.inboxIds(), ElementsAre(UserInfoUpdated, CoinBalance, CloverBalance));
 }
 
+TEST_F(ServerFrame, ASlowLineHoldsEveryMessageInBothDirections) {
+  Account& account = *bot.logIn("ann");
+  bot.inbox.clear();
+  server.line() = {.roundTripMs = 1000, .lostAnswers = {CoinBalance}};
+  bot.send(HeartbeatRecord{});
+  bot.wait(499);
+  EXPECT_EQ(server.requestCount(Heartbeat), 0);
+  bot.wait(1);
+  EXPECT_EQ(server.requestCount(Heartbeat), 1);
+  account.send(CoinBalanceReply{1});
+  account.send(CoinBalanceReply{2});
+  server.line() = {};
+  account.send(CloverBalanceReply{});
+  bot.wait(499);
+  EXPECT_TRUE(bot.inbox.empty());
+  bot.wait(1);
+  EXPECT_THAT(bot.inboxIds(), ElementsAre(HeartbeatAnswer, CoinBalance, CloverBalance));
+  EXPECT_EQ(+bot.take<CoinBalanceReply>().value().coins, 2);
+
+  server.line().roundTripMs = 1000;
+  bot.send(HeartbeatRecord{});
+  server.dropConnections();
+  bot.wait(2000);
+  EXPECT_EQ(server.requestCount(Heartbeat), 1);
+  EXPECT_FALSE(bot.connected());
+}
+
 TEST_F(ServerFrame, HeartbeatsAreAnsweredUnlessIgnored) {
   bot.logIn("ann");
   bot.send(HeartbeatRecord{});

@@ -7,6 +7,7 @@
 
 #include "host/game_host.h"
 #include "server/account/account.h"
+#include "server/practice_server.h"
 #include "state/scene_id.h"
 #include "tests/support/long_run.h"
 #include "tests/support/shots.h"
@@ -91,7 +92,10 @@ void Journey::TearDown() {
 }
 
 host::GameHost& Journey::startedHost() {
-  if (!host_) host_ = std::make_unique<host::GameHost>(options);
+  if (!host_) {
+    host_ = std::make_unique<host::GameHost>(options);
+    if (host_->server()) host_->server()->line().roundTripMs = numberFromEnvironment("QUENZA_ROUND_TRIP", 0);
+  }
   return *host_;
 }
 
