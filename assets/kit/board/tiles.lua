@@ -2,6 +2,7 @@
 require "kit"
 local geometry = require "world.board_geometry"
 local ground = require "kit.board.ground"
+local standing = require "kit.board.specials"
 
 local NAME_SIZE, NAME_NARROWING, NAME_WIDTH = 18, 0.86, 60
 local SAND = "#fff0cf"
@@ -45,31 +46,22 @@ local function resort(square, shape)
   }
 end
 
--- Its picture keeps within the face, so that nothing stands on the board but what belongs to a player.
 local function special(map, square, shape)
-  local parts = {block(shape, map.palette.tile, "#c3c9e0"), draw.emoji(square.icon, 35):at(shape.spot(0, 13))}
+  local parts = {block(shape, map.palette.tile, "#c3c9e0"), standing(square.kind, map):at(shape.spot(0, 18))}
   local first, second = square.name:match("^(%S+) (.+)$")
   if not first then return {parts, lyingAlong(shape, lettering(square.name), ground.tollRow + 3)} end
   return {parts, lyingAlong(shape, lettering(first), ground.tollRow + 12), lyingAlong(shape, lettering(second), ground.tollRow - 5)}
 end
 
-local function chequers(shape)
-  local cells, size = {}, 13
-  for u = -1, 2 do
-    for v = -1, 2 do
-      cells[#cells + 1] = ground.patch(size, size, (u + v) % 2 == 0 and "#56608c" or "white"):at(iso.point(u * size + 5, v * size + 5))
-    end
-  end
-  return draw.group(cells):at(shape.centre)
-end
-
-local function corner(square, shape)
+local function corner(map, square, shape)
   local x, y = unpack(shape.centre)
   local tint = CORNERS[square.kind]
-  local caption = shape.side == 2 and around(x, y - 24, 72, 22) or around(x, y - 19, 84, 22) -- pieces stand lower on the top one
+  -- On the top one pieces stand lower, and the screen ends above it.
+  local top = shape.side == 2
+  local caption = top and around(x, y - 24, 72, 22) or around(x, y - 19, 84, 22)
   return {
     block(shape, draw.radial(color.lighten(tint, 0.88), color.lighten(tint, 0.66)), color.lighten(tint, 0.3)),
-    square.kind == "start" and chequers(shape) or draw.emoji(square.icon, 50):at(x, y + 17),
+    standing(square.kind, map):at(x, y + (top and 12 or 18)),
     draw.label(square.name, caption, {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"}),
   }
 end
@@ -85,7 +77,7 @@ function tiles.ownerField(shape, tint)
 end
 
 function tiles.tile(map, square, shape)
-  local art = shape.corner and corner(square, shape) or square.kind == "city" and city(square, shape) or
+  local art = shape.corner and corner(map, square, shape) or square.kind == "city" and city(square, shape) or
     square.prices and resort(square, shape) or special(map, square, shape)
   return draw.group(art):flat()
 end
