@@ -2,6 +2,7 @@
 local Art = require "kit.art"
 local Rect = require "kit.rect"
 local Timeline = require "kit.timeline"
+local caller = require "kit.caller"
 local color = require "kit.color"
 local draw = require "kit.draw"
 local look = require "kit.look"
@@ -24,24 +25,12 @@ local function encodeStyle(given)
   }
 end
 
--- The line that asked for a text: the nearest caller outside the kit's own controls and frames.
-local function callersLine()
-  for level = 2, math.huge do
-    local frame = debug.getinfo(level, "Sl")
-    if not frame then return "?" end
-    local file = frame.source:match("^@(.*)")
-    if file and not file:find("kit/controls.lua$") and not file:find("kit/sprite_file.lua$") then
-      return file .. ":" .. frame.currentline
-    end
-  end
-end
-
 -- Hands an id's style to strings/table.lua, in the words of a .tsv file.
 local function noteStyle(timeline, id, text)
   local function hex(bytes) return ("#%02x%02x%02x%02x"):format(unpack(bytes)) end
   local words = ("size=%g align=%s valign=%s color=%s"):format(text.size, text.align, text.valign, hex(text.color))
   if text.outline[4] > 0 then words = ("%s outline=%s,%g"):format(words, hex(text.outline), text.outlineWidth or 0.1) end
-  bake.note(("%s (%s)\t%s\t%s"):format(callersLine(), timeline.name or timeline.file.name, id, words))
+  bake.note(("%s (%s)\t%s\t%s"):format(caller.line(), timeline.name or timeline.file.name, id, words))
 end
 
 function Timeline:freshName(typeToken)
@@ -92,7 +81,7 @@ local function arrange(rect, spec)
     return icon, below, 14
   end
   local size = math.min(face.h * 0.64, 40)
-  local words = spec.label or spec.text and wording.of(spec.text)
+  local words = spec.label and wording.drawn(spec.label) or spec.text and wording.of(spec.text)
   local needed = words and size + ICON_GAP + wording.width(words, captionStyle(rect, spec).size) + CAPTION_SLACK
   local pair = caption:place("c", math.min(caption.w, needed or caption.w))
   return pair:place("l", size, size), pair:inset(size + ICON_GAP, 0, 0, 0)

@@ -5,6 +5,7 @@ local Rect = require "kit.rect"
 local color = require "kit.color"
 local motion = require "kit.motion"
 local options = require "kit.options"
+local wording = require "kit.wording"
 
 local draw = {group = Art.of}
 
@@ -217,12 +218,13 @@ local function lettering(text, style)
   return style.shadow and art:shadowed(size * 0.05, size * 0.07) or art
 end
 
---- label(text, style) or label(text, rect, style): lettering baked into the art. In a rectangle it is aligned, and
---- shrinks to fit. The style is a text style whose colour may be a gradient, with `weight` and `shadow` besides.
-function draw.label(text, rect, style)
+--- label(id, style) or label(id, rect, style): lettering baked into the art, in the words that the string table has for
+--- the id. It may also be {id, values...} or a mark such as "x2". In a rectangle it is aligned, and shrinks to fit. The
+--- style is a text style whose colour may be a gradient, with `weight` and `shadow` besides.
+function draw.label(what, rect, style)
   if not Rect.is(rect) then rect, style = nil, rect end
   style = options.check(style, "size color align valign outline outlineWidth weight shadow")
-  local art = lettering(tostring(text), style)
+  local art = lettering(wording.drawn(what), style)
   if not rect then return art end
   art = art:scaled(math.min(1, rect.w / math.max(1, art:bounds().w)))
   local anchor = (style.align or "c") .. (style.valign or "c")

@@ -1,24 +1,67 @@
--- Measures the texts of the string table, for what has to stand right beside one.
+-- The words of the .tsv files under assets/strings, for lettering that is drawn into the art, and for measuring what has
+-- to stand right beside a text.
+local caller = require "kit.caller"
+
 local wording = {}
 
-local texts
+-- These read alike in every language, as does anything without two letters in a row: "x2", "A+", "?".
+local MARKS = {MVP = true, VS = true}
 
-local function readTexts()
-  texts = {}
+local entries, words
+
+--- All lines in order, each {id, text, style, place}.
+function wording.entries()
+  if entries then return entries end
+  entries, words = {}, {}
   for _, name in ipairs(bake.list("strings")) do
-    if name:match("%.tsv$") then
-      for id, text in ("\n" .. bake.read("strings/" .. name)):gmatch("\n([^#%s]+)\t([^\t\r\n]*)") do texts[id] = text end
+    local number = 0
+    for line in (name:find("%.tsv$") and bake.read("strings/" .. name) .. "\n" or ""):gmatch("(.-)\r?\n") do
+      number = number + 1
+      if line:find("^%s*[^#%s]") then
+        local place = ("assets/strings/%s:%d"):format(name, number)
+        local id, text, textStyle = line:match("^(%S+)\t([^\t]*)\t?(.*)$")
+        if not id then error(place .. ": expected an id, a tab and a text", 0) end
+        text = text:gsub("\\n", "\n")
+        entries[#entries + 1], words[id] = {id = id, text = text, style = textStyle, place = place}, text
+      end
     end
   end
+  return entries
 end
 
 --- The width of some words on one line.
-function wording.width(words, size) return (select(2, bake.outline(words, size))) end
+function wording.width(text, size) return (select(2, bake.outline(text, size))) end
 
---- The words of an id; nil if the .tsv files lack it.
+--- The words of an id, or of its variant; nil if the .tsv files lack it.
 function wording.of(id)
-  if not texts then readTexts() end
-  return texts[id:match("^[^@]*")]
+  wording.entries()
+  return words[id:match("^[^@]*")]
+end
+
+-- As the client writes them.
+local function grouped(amount) return (tostring(amount):reverse():gsub("(%d%d%d)", "%1,"):reverse():gsub("^,", "")) end
+
+local function isMark(text) return MARKS[text] or not text:find("%a%a") and not text:find("^[a-wyz]%d") end
+
+--- What to draw for an id, for a list of an id and the values of its printf format, or for a mark. {words =
+--- "Biscuit"} gives them itself: a name that no language changes, or part of a text.
+function wording.drawn(what)
+  if type(what) == "table" and what.words then return what.words end
+  local id = tostring(type(what) == "table" and what[1] or what)
+  local text = wording.of(id)
+  if not text then
+    if type(what) ~= "table" and isMark(id) then return id end
+    error(("%s: '%s' is no text of assets/strings. Words are drawn by their id."):format(caller.line(), id), 0)
+  end
+  if type(what) ~= "table" then return text end
+  local nth = 0
+  return (text:gsub("%%([%d$']*)l*([ds%%])", function(flags, kind)
+    if kind == "%" then return "%" end
+    nth = nth + 1
+    local value = what[1 + (tonumber(flags:match("^(%d+)%$")) or nth)]
+    if value == nil then error(("%s: '%s' has too few values for '%s'"):format(caller.line(), id, text), 0) end
+    return flags:find("'") and grouped(value) or tostring(value)
+  end))
 end
 
 return wording

@@ -1,5 +1,7 @@
--- Bakes the string table from every .tsv file of this folder, the names of the world, and the layouts' styles.
+-- Bakes the string table from every .tsv file of this folder, the amounts that the goods are named after, and the layouts' styles.
 -- The format is described in docs/strings.md.
+local wording = require "kit.wording"
+
 local FONT = "msyh.ttf"
 local MAX_BYTES = 2047
 local DEFAULT_STYLE = { size = 16, align = "c", valign = "c", color = "35,48,90,255", outline = "", shadow = "" }
@@ -84,22 +86,9 @@ local function readLayoutStyles()
   end
 end
 
-local function readFile(path)
-  local number = 0
-  for line in (bake.read(path) .. "\n"):gmatch("(.-)\r?\n") do
-    number = number + 1
-    if line:match("^%s*[^#%s]") then
-      local place = "assets/" .. path .. ":" .. number
-      local id, text, style = line:match("^(%S+)\t([^\t]*)\t?(.*)$")
-      if not id then fail(place, "expected an id, a tab and a text") end
-      define(place, id, (text:gsub("\\n", "\n")))
-      if style:find("%S") then setStyle(place, id, style) end
-    end
-  end
-end
-
-for _, name in ipairs(bake.list("strings")) do
-  if name:match("%.tsv$") then readFile("strings/" .. name) end
+for _, entry in ipairs(wording.entries()) do
+  define(entry.place, entry.id, entry.text)
+  if entry.style:find("%S") then setStyle(entry.place, entry.id, entry.style) end
 end
 for id, text in pairs(require("world.texts")) do define("assets/world/texts.lua", id, text) end
 readLayoutStyles()

@@ -1,8 +1,6 @@
 -- The reward of each of the attendance board's 24 days: an item, or an amount of a currency.
-local grouped = require("world.amounts").grouped
-
-local function gold(amount) return { currency = "money", amount = amount, label = grouped(amount) .. " Gold" } end
-local function diamonds(amount) return { currency = "coins", amount = amount, label = amount .. " Diamonds" } end
+local function gold(amount) return { currency = "money", amount = amount, unit = "s2030" } end
+local function diamonds(amount) return { currency = "coins", amount = amount, unit = "s2055" } end
 local giftPack, luckyPack, clovers = { item = 50014 }, { item = 50024 }, { item = 30001 }
 
 local days = {
@@ -13,7 +11,7 @@ local days = {
 }
 
 for day, reward in ipairs(days) do
-  if reward.label then reward.labelId = "attend" .. day end
+  if reward.unit then reward.labelId = "attend" .. day end
 end
 
 return days

@@ -40,17 +40,16 @@ end
 local resortPrices = { tourist = { priced(55, 35) }, beach = { priced(45, 40) } }
 
 local commonPlaces = {
-  start = { "Start", "🏁" }, chance = { "Chance", "🎁" }, tax = { "Tax Office", "💰" }, drawGame = { "Lucky Draw", "🎰" },
+  start = { "Start", "🏁" }, chance = { "Chance", "🎁" }, tax = { "TaxOffice", "💰" }, drawGame = { "LuckyDraw", "🎰" },
 }
 
--- `places` are the cities and resorts in board order, each a name that fits a square and the emoji of its landmark.
+-- `places` are the cities and resorts in board order, each the end of its name's id and the emoji of its landmark.
 local world = {
-  name = "World Tour",
   icon = "🌍",
   palette = { sky = "#4fb2f7", horizon = "#bfeaff", ground = "#8fdc7a", rim = "#4ea85a", tile = "#fffdf6" },
   scenery = { "🌳", "⛵", "🎈", "🌴" },
-  island = { "Lost Isle", "🏝" }, olympic = { "Games", "🏆" }, worldTour = { "Airport", "🛫" },
-  bonusGame = { "Coin Toss", "🪙" },
+  island = { "LostIsle", "🏝" }, olympic = { "Games", "🏆" }, worldTour = { "Airport", "🛫" },
+  bonusGame = { "CoinToss", "🪙" },
   places = {
     { "Mossby", "🏡" }, { "Fernley", "🌻" }, { "Ember", "🌋" }, { "Tambo", "🛕" }, { "Kiriko", "⛩" },
     { "Lotuan", "🏯" }, { "Corals", "🐠" }, { "Azul", "⚓" }, { "Marisol", "⛲" }, { "Nordvik", "🎿" },
@@ -61,15 +60,14 @@ local world = {
 }
 
 local space = {
-  name = "Star Voyage",
   icon = "🚀",
   palette = { sky = "#1b1f4f", horizon = "#5a3fa8", ground = "#6f6bd8", rim = "#3b378f", tile = "#f1f0ff" },
   scenery = { "🪐", "⭐", "🛸", "🌙" },
-  island = { "Adrift", "🌑" }, olympic = { "Star Cup", "🏆" }, worldTour = { "Warp Gate", "🚀" },
-  bonusGame = { "Alien Duel", "👽" }, tax = { "Star Toll", "💰" },
+  island = { "Adrift", "🌑" }, olympic = { "StarCup", "🏆" }, worldTour = { "WarpGate", "🚀" },
+  bonusGame = { "AlienDuel", "👽" }, tax = { "StarToll", "💰" },
   places = {
     { "Dusty", "📡" }, { "Pebblon", "🔭" }, { "Comet", "☄" }, { "Verdia", "🌵" }, { "Sporos", "🍄" },
-    { "Xylo", "🧬" }, { "Moon", "🌙" }, { "Glacion", "🧊" }, { "Aquaris", "🐙" }, { "Cobalt 9", "🛰" },
+    { "Xylo", "🧬" }, { "Moon", "🌙" }, { "Glacion", "🧊" }, { "Aquaris", "🐙" }, { "Cobalt9", "🛰" },
     { "Rings", "🪐" }, { "Voltara", "🔋" }, { "Nebulia", "🔮" }, { "Aurora", "🌈" }, { "Pulsar", "💫" },
     { "Andara", "🛸" }, { "Mekton", "🤖" }, { "Pixelia", "👾" }, { "Sunspot", "🌞" }, { "Helion", "🔥" },
     { "Ambra", "🌋" }, { "Novara", "🌟" }, { "Zenith", "💠" },
@@ -77,11 +75,10 @@ local space = {
 }
 
 local highlands = {
-  name = "Blossom Land",
   icon = "🌸",
   palette = { sky = "#f5a3c4", horizon = "#ffe3dc", ground = "#b5e08a", rim = "#7a9f55", tile = "#fffaf2" },
   scenery = { "🌸", "🏮", "🎋", "🪁" },
-  island = { "Misty Isle", "🏝" }, olympic = { "Stadium", "🏟" }, worldTour = { "Express", "🚄" },
+  island = { "MistyIsle", "🏝" }, olympic = { "Stadium", "🏟" }, worldTour = { "Express", "🚄" },
   bonusGame = { "Penalty", "⚽" },
   replace = { [21] = "drawGame" },
   places = {
@@ -94,21 +91,20 @@ local highlands = {
 }
 
 -- The beginners' board shares the first one's picture, and so its places.
-local easy = setmetatable({ name = "First Steps", icon = "🐣", laps = { 0, 0, 0, 0, 0 } }, { __index = world })
+local easy = setmetatable({ icon = "🐣", laps = { 0, 0, 0, 0, 0 } }, { __index = world })
 
 local funfair = {
-  name = "Wonder Park",
   icon = "🎡",
   palette = { sky = "#a990ee", horizon = "#ffd9c2", ground = "#7fd8c4", rim = "#3f9c8b", tile = "#fffdf6" },
   scenery = { "🎈", "🎪", "🍭", "🎡" },
-  island = { "Long Queue", "⏳" }, olympic = { "Parade", "🎺" }, worldTour = { "Monorail", "🚝" },
-  bonusGame = { "Coin Toss", "🪙" },
+  island = { "LongQueue", "⏳" }, olympic = { "Parade", "🎺" }, worldTour = { "Monorail", "🚝" },
+  bonusGame = { "CoinToss", "🪙" },
   replace = { [12] = "drawGame", [27] = "drawGame" },
   places = {
     { "Popcorn", "🍿" }, { "Lollipop", "🍭" }, { "Golf", "⛳" }, { "Ponies", "🐎" }, { "Safari", "🦒" },
     { "Dinos", "🦕" }, { "Waves", "🌊" }, { "Flume", "🛶" }, { "Dolphin", "🐬" }, { "Karts", "🏎" },
     { "Picnic", "🧺" }, { "Arcade", "🕹" }, { "Twirler", "🎠" }, { "Maze", "🌹" }, { "Teacups", "☕" },
-    { "Toybox", "🧸" }, { "Spooks", "👻" }, { "Magic", "🎩" }, { "Lagoon", "🦩" }, { "Big Top", "🎪" },
+    { "Toybox", "🧸" }, { "Spooks", "👻" }, { "Magic", "🎩" }, { "Lagoon", "🦩" }, { "BigTop", "🎪" },
     { "Wheel", "🎡" }, { "Coaster", "🎢" }, { "Castle", "🏰" },
   },
 }
@@ -118,7 +114,7 @@ local function laySquares(map)
   for position, entry in ipairs(order) do
     local index = position - 1
     local kind = map.replace and map.replace[index] or entry
-    local square = { index = index, kind = kind, group = 0, nameId = ("sq%d_%d"):format(map.kind, index) }
+    local square = { index = index, kind = kind, group = 0 }
     if type(kind) == "number" then
       groupSizes[kind] = (groupSizes[kind] or 0) + 1
       square.kind, square.group, square.colour = "city", kind, boards.groupColours[kind]
@@ -128,10 +124,10 @@ local function laySquares(map)
     end
     if square.prices then placesUsed = placesUsed + 1 end
     local place = square.prices and map.places[placesUsed] or map[kind] or commonPlaces[kind]
-    square.type, square.name, square.icon = boards.types[square.kind], place[1], place[2]
+    square.type, square.nameId, square.icon = boards.types[square.kind], "sq" .. place[1], place[2]
     squares[position] = square
   end
-  assert(placesUsed == #map.places, map.name .. " has places without a square")
+  assert(placesUsed == #map.places, "map " .. map.kind .. " has places without a square")
   return squares
 end
 

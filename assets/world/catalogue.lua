@@ -1,5 +1,5 @@
 -- Everything a player can own, buy or receive. The item tables, names, cards and icons are all made from this.
--- Each item has `id`, `type`, `name`, `text` and `emoji`; `catalogue.items` lists them all.
+-- Each item has `id`, `type`, `nameId`, `textId` and `emoji`; `catalogue.items` lists them all.
 local catalogue = {}
 
 catalogue.types = { pack = 1, character = 2, dice = 3, coins = 4, money = 5, magicCard = 6, friendTicket = 7,
@@ -26,28 +26,28 @@ end
 
 -- The second is the tutorial's opponent and the guides' sample card, whose id the client knows.
 catalogue.characters = {
-  { key = "Fox", name = "Pelix", title = "The Globetrotter", emoji = "🦊", colour = "#ff8a3c", accent = "#ffe0b8",
-    talents = { "diceControl", "takeOverDiscount" }, starter = true, text = "Always one roll ahead of the pack." },
-  { key = "Owl", name = "Quill", title = "The Coach", emoji = "🦉", colour = "#3d8bff", accent = "#dcecff",
-    talents = { "tollDiscount", "feeDiscount" }, text = "Wrote the rule book, and knows it by heart." },
-  { key = "Rabbit", name = "Mimi", title = "The Lucky Star", emoji = "🐰", colour = "#ff8fc8", accent = "#ffe3f1",
-    talents = { "bonusGameLuck", "diceControl" }, starter = true, text = "Has four lucky feet and uses them all." },
-  { key = "Frog", name = "Rio", title = "The Castaway", emoji = "🐸", colour = "#4fd0e8", accent = "#d8f7fc",
-    talents = { "islandEscape", "tollDiscount" }, starter = true, text = "No island has ever held him for long." },
-  { key = "Cat", name = "Sable", title = "The Dealmaker", emoji = "🐱", colour = "#a66bff", accent = "#eadcff",
-    talents = { "takeOverDiscount", "tollDiscount" }, starter = true, text = "Never pays the asking price." },
-  { key = "Lion", name = "Aurelio", title = "The Tycoon", emoji = "🦁", colour = "#ffb81f", accent = "#fff0c2",
-    talents = { "feeDiscount", "buildDiscount" }, starter = true, text = "Collects skylines the way others collect stamps." },
-  { key = "Unicorn", name = "Lumi", title = "The Legend", emoji = "🦄", colour = "#6f8bff", accent = "#e2e8ff",
-    talents = { "diceControl", "doubleChance" }, composeOnly = true, text = "Appears only when cards are combined." },
-  { key = "Hamster", name = "Pip", title = "The Helper", emoji = "🐹", colour = "#ffd23f", accent = "#fff7d1",
-    talents = {}, material = true, text = "The best material for enchanting any other card." },
-  { key = "Panda", name = "Bao", title = "The Builder", emoji = "🐼", colour = "#3fbf7f", accent = "#d9f7e4",
-    talents = { "buildDiscount", "tollDiscount" }, starter = true, text = "Builds by day and naps by the fountain." },
-  { key = "Tiger", name = "Tavi", title = "The Daredevil", emoji = "🐯", colour = "#f0505a", accent = "#ffdfe0",
-    talents = { "bonusGameLuck", "takeOverDiscount" }, starter = true, text = "Bets big, and pounces on a bargain." },
-  { key = "Dog", name = "Scout", title = "The Pathfinder", emoji = "🐶", colour = "#8fc63f", accent = "#ecf8d5",
-    talents = { "islandEscape", "diceControl" }, starter = true, text = "Can sniff out the way home from anywhere." },
+  { key = "Fox", emoji = "🦊", colour = "#ff8a3c", accent = "#ffe0b8",
+    talents = { "diceControl", "takeOverDiscount" }, starter = true },
+  { key = "Owl", emoji = "🦉", colour = "#3d8bff", accent = "#dcecff",
+    talents = { "tollDiscount", "feeDiscount" } },
+  { key = "Rabbit", emoji = "🐰", colour = "#ff8fc8", accent = "#ffe3f1",
+    talents = { "bonusGameLuck", "diceControl" }, starter = true },
+  { key = "Frog", emoji = "🐸", colour = "#4fd0e8", accent = "#d8f7fc",
+    talents = { "islandEscape", "tollDiscount" }, starter = true },
+  { key = "Cat", emoji = "🐱", colour = "#a66bff", accent = "#eadcff",
+    talents = { "takeOverDiscount", "tollDiscount" }, starter = true },
+  { key = "Lion", emoji = "🦁", colour = "#ffb81f", accent = "#fff0c2",
+    talents = { "feeDiscount", "buildDiscount" }, starter = true },
+  { key = "Unicorn", emoji = "🦄", colour = "#6f8bff", accent = "#e2e8ff",
+    talents = { "diceControl", "doubleChance" }, composeOnly = true },
+  { key = "Hamster", emoji = "🐹", colour = "#ffd23f", accent = "#fff7d1",
+    talents = {}, material = true },
+  { key = "Panda", emoji = "🐼", colour = "#3fbf7f", accent = "#d9f7e4",
+    talents = { "buildDiscount", "tollDiscount" }, starter = true },
+  { key = "Tiger", emoji = "🐯", colour = "#f0505a", accent = "#ffdfe0",
+    talents = { "bonusGameLuck", "takeOverDiscount" }, starter = true },
+  { key = "Dog", emoji = "🐶", colour = "#8fc63f", accent = "#ecf8d5",
+    talents = { "islandEscape", "diceControl" }, starter = true },
 }
 catalogue.characterByKey, catalogue.starters = {}, {}
 for row, character in ipairs(catalogue.characters) do
@@ -59,16 +59,16 @@ end
 
 -- A skin is its character wearing `accessory`.
 catalogue.skins = {
-  { key = "FoxMagician", of = "Fox", name = "Magic Pelix", accessory = "🎩", colour = "#5a3fa8", accent = "#e4d9ff",
-    price = 60, bonus = { diceControl = 5 }, text = "Now you see the dice,\nnow you don't.", perk = "Dice control +5" },
-  { key = "FoxHoliday", of = "Fox", name = "Beach Pelix", accessory = "👒", colour = "#19c3d6", accent = "#d6fbff",
-    price = 60, bonus = { islandEscape = 5 }, text = "Packed and ready for the beach.", perk = "Escape chance +5" },
-  { key = "FoxRoyal", of = "Fox", name = "King Pelix", accessory = "👑", colour = "#d6334a", accent = "#ffe2a8",
-    price = 150, bonus = { tollDiscount = 8 }, limited = true, text = "For champions only.", perk = "Toll discount +8" },
-  { key = "PandaScholar", of = "Panda", name = "Doc Bao", accessory = "🎓", colour = "#23508f", accent = "#d9e8ff",
-    price = 60, bonus = { buildDiscount = 5 }, text = "Top of the class in architecture.", perk = "Build discount +5" },
-  { key = "PandaSport", of = "Panda", name = "Coach Bao", accessory = "🧢", colour = "#ff5a3c", accent = "#ffe0d9",
-    price = 80, bonus = { bonusGameLuck = 5 }, new = true, text = "Swings for the fences.", perk = "Bonus game luck +5" },
+  { key = "FoxMagician", of = "Fox", accessory = "🎩", colour = "#5a3fa8", accent = "#e4d9ff",
+    price = 60, bonus = { diceControl = 5 } },
+  { key = "FoxHoliday", of = "Fox", accessory = "👒", colour = "#19c3d6", accent = "#d6fbff",
+    price = 60, bonus = { islandEscape = 5 } },
+  { key = "FoxRoyal", of = "Fox", accessory = "👑", colour = "#d6334a", accent = "#ffe2a8",
+    price = 150, bonus = { tollDiscount = 8 }, limited = true },
+  { key = "PandaScholar", of = "Panda", accessory = "🎓", colour = "#23508f", accent = "#d9e8ff",
+    price = 60, bonus = { buildDiscount = 5 } },
+  { key = "PandaSport", of = "Panda", accessory = "🧢", colour = "#ff5a3c", accent = "#ffe0d9",
+    price = 80, bonus = { bonusGameLuck = 5 }, new = true },
 }
 for number, skin in ipairs(catalogue.skins) do
   skin.id, skin.character, skin.currency = 45000 + number, catalogue.characterByKey[skin.of], "coins"
@@ -81,24 +81,20 @@ end
 -- A dice costs `coinPrice` in coins until the player reaches `moneyLevel`, then `price` in money.
 -- `abilities` are its values at the top level. `rainbow` is a colour for each face, in place of `colour`.
 catalogue.dice = {
-  { id = 60001, key = "Classic", name = "Classic Dice", emoji = "🎲", colour = "#fffdf6", pips = "#23305a",
-    coinPrice = 10, price = 2000, moneyLevel = 1, abilities = { diceControl = 10 }, text = "Plain, honest and fair." },
-  { id = 60002, key = "Yellow", name = "Honey Dice", emoji = "🍯", colour = "#ffd23f", pips = "#7a4a00",
-    coinPrice = 30, price = 12000, moneyLevel = 3, abilities = { buildDiscount = 16, goldBonus = 10 },
-    text = "Sweetens every building deal." },
-  { id = 60003, key = "Star", name = "Star Dice", emoji = "⭐", colour = "#3d8bff", pips = "#fff3a8",
-    coinPrice = 60, price = 30000, moneyLevel = 8, abilities = { diceControl = 20, islandEscape = 20, expBonus = 10 },
-    text = "Steers by the stars." },
-  { id = 60004, key = "Heart", name = "Heart Dice", emoji = "💖", colour = "#ff8fc8", pips = "#ffffff",
-    coinPrice = 90, price = 50000, moneyLevel = 12, abilities = { tollDiscount = 20, bonusGameLuck = 22 },
-    text = "Rivals can't bear to charge you in full." },
-  { id = 60009, key = "Ember", name = "Ember Dice", emoji = "🔥", colour = "#ff5a3c", pips = "#fff3d6",
+  { id = 60001, key = "Classic", emoji = "🎲", colour = "#fffdf6", pips = "#23305a",
+    coinPrice = 10, price = 2000, moneyLevel = 1, abilities = { diceControl = 10 } },
+  { id = 60002, key = "Yellow", emoji = "🍯", colour = "#ffd23f", pips = "#7a4a00",
+    coinPrice = 30, price = 12000, moneyLevel = 3, abilities = { buildDiscount = 16, goldBonus = 10 } },
+  { id = 60003, key = "Star", emoji = "⭐", colour = "#3d8bff", pips = "#fff3a8",
+    coinPrice = 60, price = 30000, moneyLevel = 8, abilities = { diceControl = 20, islandEscape = 20, expBonus = 10 } },
+  { id = 60004, key = "Heart", emoji = "💖", colour = "#ff8fc8", pips = "#ffffff",
+    coinPrice = 90, price = 50000, moneyLevel = 12, abilities = { tollDiscount = 20, bonusGameLuck = 22 } },
+  { id = 60009, key = "Ember", emoji = "🔥", colour = "#ff5a3c", pips = "#fff3d6",
     coinPrice = 120, price = 80000, moneyLevel = 18,
-    abilities = { takeOverDiscount = 24, feeDiscount = 20, scoreBonus = 10 }, text = "For those who play to win." },
-  { id = 60006, key = "Rainbow", name = "Rainbow Dice", emoji = "🌈", colour = "#a66bff", pips = "#23305a",
+    abilities = { takeOverDiscount = 24, feeDiscount = 20, scoreBonus = 10 } },
+  { id = 60006, key = "Rainbow", emoji = "🌈", colour = "#a66bff", pips = "#23305a",
     coinPrice = 200, price = 150000, moneyLevel = 25,
     abilities = { diceControl = 28, tollDiscount = 20, goldBonus = 20, doubleChance = 24 },
-    text = "A little luck of every colour.",
     rainbow = { "#ff5a6e", "#ff9d1f", "#f5c518", "#35d06b", "#2fb8f0", "#a66bff" } },
 }
 for _, dice in ipairs(catalogue.dice) do
@@ -119,7 +115,8 @@ catalogue.items = {}
 for _, family in ipairs { { "characters", "character" }, { "skins", "skin" }, { "dice", "dice" }, { "goods" } } do
   for _, item in ipairs(catalogue[family[1]]) do
     item.type = item.type or family[2]
-    item.nameId, item.textId = "item" .. item.id, "item" .. item.id .. "d"
+    item.nameId = "item" .. (item.wordsOf or item.id)
+    item.textId = item.textId or item.nameId .. "d"
     table.insert(catalogue.items, item)
   end
 end

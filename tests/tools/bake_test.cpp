@@ -113,6 +113,34 @@ TEST_F(BakeTest, ATextTooSmallToReadIsAMistake) {
   EXPECT_THAT(read("errors"), AllOf(HasSubstr("too small"), HasSubstr("main.lua:1")));
 }
 
+TEST_F(BakeTest, WordsAreDrawnByTheirId) {
+  write("assets/strings/a.tsv", "# Prizes\nwon\tYou win %'d of %2$s!\nhost\tHost\n");
+  std::filesystem::create_directory_symlink(std::filesystem::path(QZ_SOURCE_DIR) / "assets/kit", path("assets/kit"));
+  const auto drawn = [&](const std::string& what) {
+    return bake("\nbake.write('drawn', require 'kit.wording'.drawn(" + what + "))\nrequire 'kit'.draw.label(" + what +
+                ", {})");
+  };
+  const std::pair<const char*, const char*> texts[] = {
+      {"{'won', 1234567, 'gold'}", "You win 1,234,567 of gold!"},
+      {"'x2'", "x2"},
+      {"'A+'", "A+"},
+      {"12", "12"},
+      {"{words = 'Biscuit'}", "Biscuit"},
+      {"'host'", "Host"},
+  };
+  for (const auto& [what, words] : texts) {
+    ASSERT_TRUE(drawn(what)) << read("errors");
+    EXPECT_EQ(read("out/drawn"), words);
+  }
+  EXPECT_THAT(read("stamp.d"), HasSubstr("strings/a.tsv"));
+
+  for (const char* what : {"'You win!'", "'s9999'", "{'won', 5}"}) {
+    SCOPED_TRACE(what);
+    EXPECT_FALSE(drawn(what));
+    EXPECT_THAT(read("errors"), HasSubstr("assets/main.lua:2: "));
+  }
+}
+
 TEST_F(BakeTest, AnAtlasSpillsOntoFurtherPages) {
   ASSERT_TRUE(bake(R"(
     local big = bake.draw('<svg xmlns="http://www.w3.org/2000/svg"/>', 1500, 1500)

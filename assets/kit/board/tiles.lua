@@ -3,6 +3,7 @@ require "kit"
 local geometry = require "world.board_geometry"
 local ground = require "kit.board.ground"
 local standing = require "kit.board.specials"
+local wording = require "kit.wording"
 
 local NAME_SIZE, NAME_NARROWING, NAME_WIDTH = 18, 0.86, 60
 local SAND = "#fff0cf"
@@ -17,8 +18,8 @@ end
 
 local function lyingAlong(shape, art, row) return iso.onGround(art, shape.alongU and "u" or "v"):at(shape.spot(0, row)) end
 
-local function lettering(text, tint)
-  local label = draw.label(text, {size = NAME_SIZE, color = tint or "navy", weight = 0.03})
+local function lettering(what, tint)
+  local label = draw.label(what, {size = NAME_SIZE, color = tint or "navy", weight = 0.03})
   return label:scaled(math.min(NAME_NARROWING, NAME_WIDTH / label:bounds().w), 1.08)
 end
 
@@ -30,7 +31,7 @@ local function city(square, shape)
   return {
     block(shape, color.lighten(square.colour, 0.66), color.lighten(square.colour, 0.3)),
     ground.row(shape, ground.plotDepth, color.lighten(square.colour, 0.48), 3):at(shape.spot(0, ground.plotRow)),
-    lyingAlong(shape, lettering(square.name), ground.nameRow),
+    lyingAlong(shape, lettering(square.nameId), ground.nameRow),
   }
 end
 
@@ -42,15 +43,15 @@ local function resort(square, shape)
     block(shape, SAND, "#e0c08a"),
     ground.row(shape, ground.plotDepth, water, 3):at(shape.spot(0, ground.plotRow)),
     lyingAlong(shape, ripple, ground.plotRow - 6), lyingAlong(shape, ripple, ground.plotRow + 6),
-    lyingAlong(shape, lettering(square.name), ground.nameRow),
+    lyingAlong(shape, lettering(square.nameId), ground.nameRow),
   }
 end
 
 local function special(map, square, shape)
   local parts = {block(shape, map.palette.tile, "#c3c9e0"), standing(square.kind, map):at(shape.spot(0, 18))}
-  local first, second = square.name:match("^(%S+) (.+)$")
-  if not first then return {parts, lyingAlong(shape, lettering(square.name), ground.tollRow + 3)} end
-  return {parts, lyingAlong(shape, lettering(first), ground.tollRow + 12), lyingAlong(shape, lettering(second), ground.tollRow - 5)}
+  local first, second = wording.of(square.nameId):match("^(%S+) (.+)$")
+  if not first then return {parts, lyingAlong(shape, lettering(square.nameId), ground.tollRow + 3)} end
+  return {parts, lyingAlong(shape, lettering({words = first}), ground.tollRow + 12), lyingAlong(shape, lettering({words = second}), ground.tollRow - 5)}
 end
 
 local function corner(map, square, shape)
@@ -62,13 +63,13 @@ local function corner(map, square, shape)
   return {
     block(shape, draw.radial(color.lighten(tint, 0.88), color.lighten(tint, 0.66)), color.lighten(tint, 0.3)),
     standing(square.kind, map):at(x, y + (top and 12 or 18)),
-    draw.label(square.name, caption, {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"}),
+    draw.label(square.nameId, caption, {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"}),
   }
 end
 
 --- A property's name in white, which lies exactly over the printed one.
 function tiles.litName(square, shape)
-  return draw.group({lyingAlong(shape, lettering(square.name, "white"), ground.nameRow)}):flat()
+  return draw.group({lyingAlong(shape, lettering(square.nameId, "white"), ground.nameRow)}):flat()
 end
 
 --- The field under the toll of an owned square. Tiles are pale, so that strong colour always means a player.

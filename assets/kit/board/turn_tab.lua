@@ -17,7 +17,7 @@ function turnTab.timeBar(ms)
   local flash = motion.keys {{0}, {math.floor(blink / 2), opacity = 0.6}, {blink, opacity = 1}}:times(10):after(hurry)
   return {
     turnTab.face("white", "", "white"):animated(motion.during(hurry)),
-    turnTab.face("#f5222d", "HURRY!", "white"):animated(motion.during(hurry) + flash),
+    turnTab.face("#f5222d", "turnHurry", "white"):animated(motion.during(hurry) + flash),
     draw.box(turnTab.bar, {fill = "navy", radius = 5}),
     draw.group({draw.box(rect(0, -left.h / 2, left.w, left.h), {fill = "white", radius = 3.5})}):at(left.x, left.cy):animated(drain),
   }

@@ -21,7 +21,7 @@ function inventory.shelfArt()
 end
 
 --- The mark of something not yet seen, in the top right corner of a rectangle.
-function inventory.newMark(area) return look.badge(area:place("tr", 42, 20), "red", "NEW"):animated(motion.pulse(1.1, 900)) end
+function inventory.newMark(area) return look.badge(area:place("tr", 42, 20), "red", "markNew"):animated(motion.pulse(1.1, 900)) end
 
 local BAR = {origin = {1, 42}, bound = rect(1, 42, 250, 132)}
 local SHOP, SORTS = rect(6, 45, 242, 126):columns({112, "*"}, 6)

@@ -12,14 +12,17 @@ local gainBox = around(400, 192, 240, 44)
 
 bonus.stage = stage
 
---- The two sides of a guess, "high" first: {caption, color, mark}. A mark is an icon's name or a letter.
-bonus.leftOrRight = {{caption = "Left", color = "red", mark = "left"}, {caption = "Right", color = "blue", mark = "right"}}
-bonus.headsOrTails = {{caption = "Heads", color = "red", mark = "H"}, {caption = "Tails", color = "blue", mark = "T"}}
+--- The two sides of a guess, "high" first: {caption, color, icon or letter}.
+bonus.leftOrRight = {{caption = "bonusLeft", color = "red", icon = "left"}, {caption = "bonusRight", color = "blue", icon = "right"}}
+bonus.headsOrTails = {
+  {caption = "bonusHeads", color = "red", letter = "bonusHeadsLetter"},
+  {caption = "bonusTails", color = "blue", letter = "bonusTailsLetter"},
+}
 
 --- A side's mark on a disc of its colour, around the origin.
 function bonus.token(way, size)
-  local mark = #way.mark == 1 and draw.label(way.mark, style.body {size = size * 0.62, color = "white", weight = 0.04}) or
-    look.icon(way.mark, size * 0.5, "white")
+  local mark = way.letter and draw.label(way.letter, style.body {size = size * 0.62, color = "white", weight = 0.04}) or
+    look.icon(way.icon, size * 0.5, "white")
   return draw.group({draw.circle(size / 2, {fill = way.color, stroke = "white", width = size / 16}), mark})
 end
 
@@ -80,8 +83,8 @@ local function addButtons(ui, ways)
     local tint = way and way.color or "green"
     local function face(state)
       local words, ground = area:inset(10, 4, 10, 4 + look.buttonLip), state == "disabled" and "grey" or tint
-      if not way then return {look.button(area, tint, state), draw.label("Collect", words, style.on(ground, 24))} end
-      local token = bonus.token({color = ground, mark = way.mark}, 32):at(words:place("l", 32, 32, 3))
+      if not way then return {look.button(area, tint, state), draw.label("bonusCollect", words, style.on(ground, 24))} end
+      local token = bonus.token({color = ground, icon = way.icon, letter = way.letter}, 32):at(words:place("l", 32, 32, 3))
       return {
         look.button(area, tint, state), token, draw.label(way.caption, words:inset(38, 0, 0, 0), style.on(ground, 26)),
       }
@@ -116,16 +119,16 @@ local function addResults(spr)
     spr:animation("Num" .. times, times == 2 and label or {effect.burst {radius = 60}, label:animated(motion.pop())})
   end
   spr:animation("Result_WinMini", function(fx)
-    fx:add({effect.burst {radius = 150, count = 14}, draw.label("Doubled!", style.banner {size = 56}):animated(motion.pop(200))},
+    fx:add({effect.burst {radius = 150, count = 14}, draw.label("bonusDoubled", style.banner {size = 56}):animated(motion.pop(200))},
       {at = stage:moved(0, 44)})
     fx:script("<layer>luckyitem", "", stage:place("b", 270, 76, 0, 6))
   end)
-  addEnding(spr, "Result_WinYou", {title = "Jackpot!", icon = "🏆", color = "#f5a10f", gain = true, confetti = 50})
-  addEnding(spr, "Result_StopWin", {title = "Prize collected!", icon = "💰", color = "green", gain = true, confetti = 20})
-  addEnding(spr, "Result_Lose", {title = "So close!", line = "Better luck next time", icon = "💸", color = "blue"})
+  addEnding(spr, "Result_WinYou", {title = "bonusJackpot", icon = "🏆", color = "#f5a10f", gain = true, confetti = 50})
+  addEnding(spr, "Result_StopWin", {title = "bonusCollected", icon = "💰", color = "green", gain = true, confetti = 20})
+  addEnding(spr, "Result_Lose", {title = "bonusLost", line = "bonusLostText", icon = "💸", color = "blue"})
 end
 
---- Writes all that the skins share. A skin is {title, color, ways, hint = a string id, scenery = art, actors = function(ui)}.
+--- Writes all that the skins share. A skin is {title = a string id, color, ways, hint = a string id, scenery = art, actors = function(ui)}.
 function bonus.table(spr, skin)
   spr:layout("Gamebg", {bound = frame}, function(ui)
     ui:add({look.frame(frame, skin.color, header.h), skin.scenery, look.well(history)})

@@ -4,17 +4,17 @@ require "kit"
 local result = {listWidth = 600, myRowHeight = 84, rowHeight = 56}
 
 result.monopolies = {
-  {key = "Triple", emblem = "👑", color = "red", title = "Triple Monopoly!"},
-  {key = "Line", emblem = "🏆", color = "blue", title = "Line Monopoly!"},
-  {key = "Resorts", emblem = "🏝", color = "green", title = "Resort Monopoly!"},
+  {key = "Triple", emblem = "👑", color = "red", title = "winTriple"},
+  {key = "Line", emblem = "🏆", color = "blue", title = "winLine"},
+  {key = "Resorts", emblem = "🏝", color = "green", title = "winResorts"},
 }
 
 --- A ribbon across the top edge of a frame.
-function result.headline(frame, text, tint, ink)
+function result.headline(frame, id, tint, ink)
   local width = math.min(frame.w - 30, 440)
   return draw.group({
     look.ribbon(around(0, 0, width, 68), tint),
-    draw.label(text, around(0, 6, width - 128, 46), style.banner {color = ink or "gold", weight = 0.03}),
+    draw.label(id, around(0, 6, width - 128, 46), style.banner {color = ink or "gold", weight = 0.03}),
   }):at(frame.cx, frame.top)
 end
 
@@ -43,8 +43,8 @@ function result.frame(ui, frame, won)
 end
 
 function result.verdict(frame, won)
-  if won then return result.headline(frame, "You win!", "red") end
-  return result.headline(frame, "You lose", "blue", "white")
+  if won then return result.headline(frame, "resultWin", "red") end
+  return result.headline(frame, "resultLose", "blue", "white")
 end
 
 return result

@@ -18,8 +18,8 @@ function menuScreen.frame(ui, theme, backButton)
 end
 
 --- Lettering for a title in that rest.
-function menuScreen.title(text, rest)
-  return draw.label(text, rest:place("l", 320), style.title {align = "l"})
+function menuScreen.title(id, rest)
+  return draw.label(id, rest:place("l", 320), style.title {align = "l"})
 end
 
 return menuScreen

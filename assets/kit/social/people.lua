@@ -14,8 +14,8 @@ function people.photo(ui, name, place)
 end
 
 --- A banner that covers a row for a moment.
-function people.rowMark(place, tint, text)
-  return {draw.box(place, {fill = tint, radius = 12}), draw.label(text, place:inset(16, 8), style.on(tint, 20))}
+function people.rowMark(place, tint, id)
+  return {draw.box(place, {fill = tint, radius = 12}), draw.label(id, place:inset(16, 8), style.on(tint, 20))}
 end
 
 return people

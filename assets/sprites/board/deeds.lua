@@ -5,9 +5,9 @@ local corners = require "kit.board.corners"
 local spr = file "GameEffectReceipt"
 local CARD = around(0, 0, 132, 128)
 local KINDS = {
-  {name = "Receipt", title = "SOLD!", tint = "red"},
-  {name = "Change", title = "SWAPPED!", tint = "purple"},
-  {name = "Give", title = "A GIFT!", tint = "pink"},
+  {name = "Receipt", title = "deedSold", tint = "red"},
+  {name = "Change", title = "deedSwapped", tint = "purple"},
+  {name = "Give", title = "deedGiven", tint = "pink"},
 }
 
 local function paper(kind)

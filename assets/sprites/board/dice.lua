@@ -14,7 +14,7 @@ local function rollFace(tint, state, caption)
   local lettering = draw.group({
     caption and look.badge(around(0, 35, 88, 28), "navy", caption) or
       {draw.die(30, "white"):rotated(14):at(-15, 37), draw.die(30, "white"):rotated(-12):at(16, 36)},
-    draw.label("ROLL", around(0, 2, 90, 38), ink),
+    draw.label("rollButton", around(0, 2, 90, 38), ink),
   })
   return draw.group({
     draw.box(FACE, {fill = "white", radius = FACE.h / 2, shadow = 2}), look.button(FACE:inset(5), tint, state, true),
@@ -30,15 +30,15 @@ local function rollButton(name, tint, caption)
 end
 
 rollButton("Roll", "red")
-rollButton("booster_roll", "orange", "DOUBLE")
-rollButton("odd_roll", "purple", "ODD")
-rollButton("even_roll", "blue", "EVEN")
+rollButton("booster_roll", "orange", "rollDouble")
+rollButton("odd_roll", "purple", "rollOdd")
+rollButton("even_roll", "blue", "rollEven")
 
 for _, side in ipairs({{"Odd", "purple"}, {"Even", "blue"}}) do
   local name, tint = unpack(side)
   local chosen = {draw.box(SIDE:inset(-4), {fill = "gold", radius = 22}), look.button(SIDE, tint, "pressed"),
-    draw.label(name, SIDE:inset(6), style.on(tint, 23))}
-  buttons:multiSceneButton(name, SIDE, {color = tint, label = name, style = {size = 23}, pressed = chosen})
+    draw.label("choose" .. name, SIDE:inset(6), style.on(tint, 23))}
+  buttons:multiSceneButton(name, SIDE, {color = tint, label = "choose" .. name, style = {size = 23}, pressed = chosen})
 
   -- A child of its button, whose origin is its lower left.
   local balloon = around(SIDE.w / 2, SIDE.h + 30, 84, 36)
@@ -107,7 +107,7 @@ for _, variant in ipairs({{"", "gold"}, {"_card", "pink"}}) do
   end)
   for face = 1, 6 do
     local banner = draw.group({look.ribbon(around(0, 0, 270, 52), "red"),
-      draw.label("DOUBLE!", around(0, 4, 190, 40), style.on("red", 31))})
+      draw.label("rollDoubled", around(0, 4, 190, 40), style.on("red", 31))})
     numbers:animation(("number_%d_double%s"):format(2 * face, suffix), {origin = NUMBER_NODE}, draw.group({
       glow, effect.burst {count = 14, radius = 170, time = 800, color = tint},
       banner:at(0, -72):animated(motion.pop():after(120)), figure(2 * face, tint):animated(motion.pop()),

@@ -27,7 +27,7 @@ end
 
 local function face(kept)
   return draw.group({blank(kept.tint), draw.circle(40, "#ffffffb0"):at(0, 14), draw.emoji(kept.card.icon, 60):at(0, 14),
-    draw.label(kept.card.name, FACE:inset(9):place("b", nil, 26), style.light {size = 20})}):flat()
+    draw.label(kept.card.nameId, FACE:inset(9):place("b", nil, 26), style.light {size = 20})}):flat()
 end
 
 local back = draw.group({blank("orange"), draw.box(FACE:inset(12), {stroke = "#ffffff90", width = 3, radius = 8}),

@@ -50,7 +50,7 @@ end)
 file("GameEffectBankrupt"):animation("Bankruptcy", function(fx)
   fx:script("Readable", "", around(0, 6, 170, 68))
   fx:add(effect.burst {piece = draw.emoji("💸", 34), count = 9, radius = 110, time = 1300}, {at = {0, -40}})
-  fx:add(look.badge(around(0, 6, 170, 46), "red", "BANKRUPT"):rotated(8)
+  fx:add(look.badge(around(0, 6, 170, 46), "red", "boardBankrupt"):rotated(8)
     :animated(keys {{0, scale = 2.4, opacity = 0}, {220, scale = 1, opacity = 1, ease = "in"}} .. motion.shake(5) ..
       motion.wait(1600) .. motion.fadeOut(300)))
 end)

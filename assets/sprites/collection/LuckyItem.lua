@@ -35,7 +35,7 @@ for number, grade in ipairs(SLOT_GRADES) do
   spr:scene("Slot_shadow_" .. number, {
     draw.box(FACE, {fill = color.alpha("navy", 0.62), radius = RADIUS}),
     look.icon("lock", 26):at(0, 18),
-    draw.label("Grade", tag {size = 16}):at(0, -5), draw.label(GRADES[grade], tag {size = 18}):at(0, -22),
+    draw.label("luckyByGrade", tag {size = 16}):at(0, -5), draw.label(GRADES[grade], tag {size = 18}):at(0, -22),
   })
 end
 
@@ -76,7 +76,7 @@ layout("Slot_select", function(ui) ui:add("<scene>slect", outline(SLOT, "gold"):
 layout("NEW", function(ui)
   ui:add("<scene>new", inventory.newMark(SLOT))
 end)
-for number, role in ipairs({{"Target", "green"}, {"Material", "red"}}) do
+for number, role in ipairs({{"luckyTarget", "green"}, {"luckyMaterial", "red"}}) do
   layout("slot_enhance" .. number, function(ui)
     local band = SLOT:place("c", 66, 20)
     ui:add({outline(SLOT, role[2]), draw.box(band, {fill = role[2], radius = 6}), draw.label(role[1], band, tag)})

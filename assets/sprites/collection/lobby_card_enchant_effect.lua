@@ -30,7 +30,7 @@ spr:animation("Card_Power_Remove", aura:animated(motion.grow(1.15, 300) + motion
 
 spr:animation("Gage_Levelup", {
   effect.burst {count = 8, radius = 46, time = 450}:at(GAUGE.right, GAUGE.cy),
-  draw.label("Level up!", style.banner {size = 24}):at(GAUGE.cx, GAUGE.cy + 96)
+  draw.label("levelUp", style.banner {size = 24}):at(GAUGE.cx, GAUGE.cy + 96)
     :animated(motion.pop(150) .. (motion.move(0, 34, 400) + motion.fadeOut(200):after(200))),
 })
 
@@ -73,7 +73,7 @@ for _, variant in ipairs({{"", "gold"}, {"_purple", "purple"}}) do
     fx:add(craft.gather(330, tint, MEET, 36), {at = craft.reveal})
     fx:add(craft.flash(520, 350, 500), {at = craft.reveal, delay = MEET - 350})
     fx:add({craft.fanfare(tint):at(craft.reveal), effect.confetti(screen, {time = LENGTH - MEET}),
-      draw.label("Grade up!", style.banner):at(400, 392):animated(motion.pop())}, {delay = MEET})
+      draw.label("gradeUp", style.banner):at(400, 392):animated(motion.pop())}, {delay = MEET})
   end)
 end
 

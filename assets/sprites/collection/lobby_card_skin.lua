@@ -48,14 +48,14 @@ end)
 
 local ACTION = rect(0, 0, 250, 56)
 for _, action in ipairs({
-  {"btn_equip", "Wear it"}, {"btn_limited", "Not for sale"}, {"btn_have", "Wearing"}, {"btn_nocard", "Get the card first"},
+  {"btn_equip", "skinWear"}, {"btn_limited", "skinNotForSale"}, {"btn_have", "s3425"}, {"btn_nocard", "skinNoCard"},
 }) do
   spr:button(action[1], ACTION, {color = "green", label = action[2]})
 end
 -- The code swaps this button's scenes, so its caption and currency are part of them.
 local function buyFace(state)
   local caption, icon = ACTION:inset(0, 0, 0, look.buttonLip):place("c", 112):columns({42, 28, "*"}, 8)
-  return {look.button(ACTION, "green", state), draw.label("Buy", caption, style.caption {size = 22}),
+  return {look.button(ACTION, "green", state), draw.label("skinBuy", caption, style.caption {size = 22}),
     look.icon("diamond", icon)}
 end
 spr:button("btn_buy", ACTION, {art = buyFace(), pressed = buyFace("pressed"), disabled = buyFace("disabled")})
@@ -65,7 +65,7 @@ spr:popup("skinbook_pop", {w = 540, h = 310, title = "skinTitle", close = "<btn>
   local name, story, perk, action = facts:rows({44, "*", 38, ACTION.h}, 8)
   action = action:place("c", ACTION.w)
   ui:layer("<layer>cardskin", picture:place("c", 200, 210))
-  ui:add("<scene>class", look.badge(picture:place("tl", 88, 28, 6, 14), "red", "Limited"))
+  ui:add("<scene>class", look.badge(picture:place("tl", 88, 28, 6, 14), "red", "s3428"))
   ui:add(look.pill(name, color.darken("purple", 0.35)))
   -- The name plate is drawn in a card's space.
   ui:layer("<layer>cardname", rect(name.cx - card.plate.cx, name.cy - card.plate.cy - 3, card.face.w, card.plate.top))

@@ -50,10 +50,10 @@ end
 local FOILS = {
   normal = wrapper("blue", "🎲"), rare = wrapper("purple", "👑"), lucky = wrapper("green", "🍀"), gift = wrapper("pink", "🎁"),
 }
-pack("BtnCard_gift", "CardBuy_gift", FOILS.gift, "pink", "A gift!")
-pack("BtnLuckyCard_1", "LuckyCardBuy_1", FOILS.lucky, "gold", "Lucky Pack")
+pack("BtnCard_gift", "CardBuy_gift", FOILS.gift, "pink", "packGift")
+pack("BtnLuckyCard_1", "LuckyCardBuy_1", FOILS.lucky, "gold", "item50021")
 for _, count in ipairs({1, 3, 5, 10, 20, 30}) do
-  local caption = count == 1 and "1 card" or count .. " cards"
+  local caption = count == 1 and "packCard" or {"packCards", count}
   if count ~= 3 then pack("BtnCard_" .. count, "CardBuy_" .. count, FOILS.normal, "cyan", caption) end
   pack("BtnCard_" .. count .. "Rare", "CardBuy_" .. count .. "Rare", FOILS.rare, "gold", caption)
   spr:animation("AniCard_" .. count .. "Rare", function(fx)

@@ -30,7 +30,7 @@ end)
 spr:animation("Low_Shuffle", shuffle("blue", 3, REVEAL))
 spr:animation("Low_Above", function(fx)
   fx:add(craft.flash(300, 250, 400), {at = MIDDLE, delay = REVEAL - 250})
-  fx:add({craft.fanfare("cyan"):at(MIDDLE), headline("New card!")}, {delay = REVEAL})
+  fx:add({craft.fanfare("cyan"):at(MIDDLE), headline("combineNew")}, {delay = REVEAL})
 end)
 
 local SHUFFLE = 700
@@ -63,7 +63,7 @@ for lap, lights in ipairs({{"cyan", 700}, {"gold", 450}, {"orange", 260}}) do
   local pointer = draw.polygon({-18, 14, 18, 14, 0, -14}, {fill = tint, stroke = "white", width = 3})
   spr:animation("High_2_" .. lap .. "Step_Above", {
     ends, parts, pointer:at(MIDDLE.cx, WINDOW.top + 8), pointer:rotated(180):at(MIDDLE.cx, WINDOW.y - 8),
-    lap < 3 and draw.label("Tap to skip", style.light {size = 18}):at(400, 78),
+    lap < 3 and draw.label("combineSkip", style.light {size = 18}):at(400, 78),
   })
 end
 
@@ -72,5 +72,5 @@ spr:animation("High_3Step_Above", {
   draw.box(rect(MIDDLE.right, WINDOW.y, WINDOW.right - MIDDLE.right, WINDOW.h), color.alpha("navy", 0.7))
     :animated(motion.fadeIn(200)),
   draw.box(MIDDLE, {fill = "clear", stroke = "gold", width = 7, radius = card.radius}):glowing("gold"),
-  craft.fanfare("gold"):at(MIDDLE), effect.confetti(screen, {time = 1300}), headline("New card!"),
+  craft.fanfare("gold"):at(MIDDLE), effect.confetti(screen, {time = 1300}), headline("combineNew"),
 })

@@ -51,7 +51,7 @@ spr:layout("Gacha_pop_UI", WHOLE, function(ui)
   -- The top bar stays in view for its gold and diamonds, but dimmed, as it takes no touches.
   ui:add(draw.box(screen, color.alpha("navy", 0.35)))
   ui:clip(belowBar, "belowBar")
-  ui:add(menuScreen.title("Capsules", menuScreen.frame(ui, "night", "<btn>close")))
+  ui:add(menuScreen.title("luckyBox", menuScreen.frame(ui, "night", "<btn>close")))
   ui:layer("<layer>bgAni", screen)
   local cards = {}
   for i, offer in ipairs(OFFERS) do
@@ -81,7 +81,7 @@ for _, kind in ipairs({"Normal", "Premium", "LevelFull"}) do
     ui:layer("<layer>bgAni", screen)
     ui:add("<scene>title", {
       look.rays(200, tint):animated(motion.spin(9000)):at(CAPSULE),
-      draw.label(kind == "LevelFull" and "A max-level reward! Tap it!" or "Tap the capsule!", style.banner):at(400, 388),
+      draw.label(kind == "LevelFull" and "luckyTapReward" or "luckyTapCapsule", style.banner):at(400, 388),
     })
     ui:button("<btn>capsule", CAPSULE, {art = capsule:at(CAPSULE)})
   end)

@@ -4,15 +4,15 @@ local banner = require "kit.game.end_banner"
 local spr = file "GameEffectEnd"
 
 local MONOPOLIES = {
-  {name = "Triple", title = "Triple Monopoly!", emblem = "👑", color = "red", holding = "three colour groups"},
-  {name = "Line", title = "Line Monopoly!", emblem = "🏆", color = "blue", holding = "a whole side of the board"},
-  {name = "Tourism", title = "Resort Monopoly!", emblem = "🏝", color = "green", holding = "all the resorts"},
+  {name = "Triple", title = "winTriple", emblem = "👑", color = "red"},
+  {name = "Line", title = "winLine", emblem = "🏆", color = "blue"},
+  {name = "Tourism", title = "winResorts", emblem = "🏝", color = "green"},
 }
 for _, win in ipairs(MONOPOLIES) do
   banner(spr, win.name, {title = win.title, emblem = win.emblem, color = win.color, festive = true,
-    caption = "You own " .. win.holding .. "!", reward = "Monopoly bonus"})
+    caption = win.title .. "Mine", reward = "winBonus"})
   banner(spr, win.name .. "_other", {title = win.title, emblem = win.emblem, color = "purple",
-    caption = "A rival owns " .. win.holding .. " and wins."})
+    caption = win.title .. "Rival"})
 end
 
 -- In screen coordinates, and clear of the middle.

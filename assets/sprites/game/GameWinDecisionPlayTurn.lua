@@ -19,7 +19,7 @@ local function back(tint, mark, border)
   })
 end
 
-local mine = back("green", draw.label("YOU", style.on("green", 32)), "gold")
+local mine = back("green", draw.label("orderMine", style.on("green", 32)), "gold")
 local taken = back("#8793c2", look.icon("check", 56))
 spr:button("card_back", CARD, {art = back("blue", draw.label("?", style.banner {size = 68})), disabled = taken})
 spr:scene("card_back_d1", mine, {bound = CARD})
@@ -36,8 +36,8 @@ local function reveal(name, from, tint, caption)
       {2400, sx = 1.2, sy = 1.2}}))
   end)
 end
-reveal("card_first", mine, "#ffb01f", "You start!")
-reveal("card_first_other", taken, "purple", "Goes first")
+reveal("card_first", mine, "#ffb01f", "orderFirst")
+reveal("card_first_other", taken, "purple", "orderOtherFirst")
 
 local digits = {}
 for second = COUNTDOWN_SECONDS, 1, -1 do digits[#digits + 1] = draw.label(tostring(second), style.on("red", 32)) end

@@ -20,7 +20,7 @@ local function places(mapKind)
   local pictures = {}
   for i, place in ipairs(boards.maps[mapKind + 1].places) do
     local function named(size, width, fontSize)
-      local name = draw.label(place[1], around(0, -size / 2 - 1, width, 16), style.body {size = fontSize})
+      local name = draw.label("sq" .. place[1], around(0, -size / 2 - 1, width, 16), style.body {size = fontSize})
       return draw.group({draw.emoji(place[2], size):at(0, 7), name})
     end
     pictures[i] = {sent = named(28, PICTURE.w, 12), tile = named(34, 59, 14)}
@@ -30,7 +30,7 @@ end
 
 local function lettering(radius, size)
   return function(word, tint)
-    return {draw.box(PICTURE, {fill = tint, radius = radius}), draw.label(word, PICTURE:inset(3), style.on(tint, size))}
+    return {draw.box(PICTURE, {fill = tint, radius = radius}), draw.label(word:find("%a%a") and "say" .. word or word, PICTURE:inset(3), style.on(tint, size))}
   end
 end
 
@@ -39,7 +39,7 @@ local PAGES = {
   each("😀 😂 😍 😎 🥳 😉 🤔 😮 😱 😭 😡 😴 🤑 😇 😈 🥺 👍 👎 👏 🙏 💪 🔥 💖 🎲", function(face) return draw.emoji(face, 40) end),
   places(0),
   places(1),
-  each("Hi! Bye GG Nice Wow Oops Yes No Thx Sorry Help Wait Go! Buy Sell Build Mine Yours Here Lucky Ouch Haha Team Again",
+  each("Hi Bye GG Nice Wow Oops Yes No Thx Sorry Help Wait Go Buy Sell Build Mine Yours Here Lucky Ouch Haha Team Again",
     lettering(12, 17)),
   each("1 2 3 4 5 6 7 8 9 10 11 12 0 + - x = ? ! Odd Even", lettering(21, 26)),
   places(2),

@@ -8,7 +8,7 @@ local function piece(width) return rect(92 - 644, 450 - 30, width, 18) end
 -- Each piece's plate reaches under the next one, so that together they make one badge.
 local function plate(box) return draw.box(box:inset(0, -2, -10, -2), {fill = "navy", radius = 8}) end
 xp:layout("NumXP", {bound = piece(44)}, function(ui, box)
-  ui:add({plate(box:inset(-8, 0, 0, 0)), draw.label("EXP +", box, figure)})
+  ui:add({plate(box:inset(-8, 0, 0, 0)), draw.label("roomExperience", box, figure)})
 end)
 xp:layout("Num", {bound = piece(10)}, function(ui, box)
   ui:add(plate(box))

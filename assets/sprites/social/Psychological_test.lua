@@ -52,7 +52,7 @@ local function offer(ui, slot, cell)
   ui:text("<_text>sale" .. slot, discount, style.on("red", 14))
   ui:add("<scene>holdbg" .. slot, {
     draw.box(cell, {fill = color.alpha("white", 0.6), radius = 14}),
-    look.badge(around(picture.cx, picture.cy, 100, 32), "green", "Owned"),
+    look.badge(around(picture.cx, picture.cy, 100, 32), "green", "s3424"),
   }, {hidden = true})
 end
 

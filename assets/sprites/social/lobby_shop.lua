@@ -11,10 +11,10 @@ end
 local slot = rect(0, 0, 356, 154)
 local banner = slot:moved(10, 7)
 local CATEGORIES = {
-  {"Category_dia", "Diamonds", "Rare packs and dice", "#2f9bff", goodsArt.heap("diamond", 5)},
-  {"Category_gold", "Gold", "Tickets and upgrades", "#ff9d1f", goodsArt.heap("gold", 6)},
-  {"Category_clover", "Clovers", "One for each game", "#22b957", goodsArt.heap("clover", 3)},
-  {"Category_card", "Cards", "New characters", "#a66bff", draw.group {
+  {"Category_dia", "s2274", "shopDiamondsAbout", "#2f9bff", goodsArt.heap("diamond", 5)},
+  {"Category_gold", "s2275", "shopGoldAbout", "#ff9d1f", goodsArt.heap("gold", 6)},
+  {"Category_clover", "s2286", "shopCloversAbout", "#22b957", goodsArt.heap("clover", 3)},
+  {"Category_card", "shopCards", "shopCardsAbout", "#a66bff", draw.group {
     goodsArt.card("green", "🐼"):rotated(16):at(-22, -2), goodsArt.card("pink", "🐰"):rotated(-16):at(22, -2),
     goodsArt.card("orange", "🦊")}, scale = 1.05},
 }
@@ -56,7 +56,7 @@ local function front(name, width, tint, sample, fill)
     ui:price(price, {iconName = "<scene>icon", iconScene = "MONEY", price = "<text>itemPrice", sample = sample, size = 19})
     fill(ui, middle, card)
     ui:button("<btn>giftBtn", middle:place("r", 44, 44), {color = "purple", icon = "gift"})
-    for i, mark in ipairs {{"<scene>badge_hot", "red", "HOT"}, {"<scene>_new", "purple", "NEW"}} do
+    for i, mark in ipairs {{"<scene>badge_hot", "red", "markHot"}, {"<scene>_new", "purple", "markNew"}} do
       local place = card:place("tl", 46, 22, 50 * i - 40, -10)
       ui:add(mark[1], look.badge(place:centered(), mark[2], mark[3]):animated(motion.pulse(1.1, 900)), {at = place})
     end

@@ -81,7 +81,7 @@ for _, lookName in ipairs({"Normal", "Daebak"}) do
     spr:animation("Open_" .. name .. "_Me", {time = 2400}, function(fx)
       fx:add(look.tile(pedestal, "selected"))
       fx:add(effect.shine(84, "gold"), {at = slot, motion = motion.pop(250)})
-      fx:add(look.badge(pedestal:place("t", 80, 24, 0, -10), "green", "Yours!"))
+      fx:add(look.badge(pedestal:place("t", 80, 24, 0, -10), "green", "giftYours"))
       burstOpen(fx)
       fx:add(effect.burst {count = 14, radius = 100, time = 700, color = "gold"}, {at = slot})
     end)

@@ -41,7 +41,7 @@ local iris = file "GameTutoIris"
 local VEIL_OPACITY, RIM, BLEED = 180 / 255, 8, 2
 iris:scene("Fillbox", draw.box(around(0, 0, 64, 64), color.alpha("#000000", VEIL_OPACITY)), {bound = around(0, 0, 32, 32)})
 
-local sticker = look.badge(around(0, 0, 98, 32), "red", "FREE")
+local sticker = look.badge(around(0, 0, 98, 32), "red", "tutorialFree")
 
 local function spotlight(spot, ring, radius)
   local piece = ring:centered():inset(-RIM)
@@ -91,7 +91,7 @@ end
 -- The tutorial has no time limit, so this is a picture of the timer, where a game has it.
 local function markTimer(spot)
   local area = turnTab.area:moved(725, 91)
-  local tab = draw.group({turnTab.face("white", "YOUR TURN", "navy"), turnTab.timeBar(8000)})
+  local tab = draw.group({turnTab.face("white", "turnMine", "navy"), turnTab.timeBar(8000)})
   mark(spot, area, {tab:at(area), arrow({area.cx, area.top}, -90)})
 end
 

@@ -3,8 +3,8 @@ require "kit"
 local ground = require "kit.board.ground"
 
 local headlines = file "GameEffectText"
-for _, line in ipairs({{"ColorMonopoly", "Monopoly!", "gold"}, {"Worldcup", "Host City!", "orange"},
-  {"Festival", "Festival!", "pink"}}) do
+for _, line in ipairs({{"ColorMonopoly", "overMonopoly", "gold"}, {"Worldcup", "overHost", "orange"},
+  {"Festival", "overFestival", "pink"}}) do
   local lettering = {size = 38, color = draw.vertical("white", line[3]), outline = "ink", outlineWidth = 0.14, weight = 0.04}
   headlines:animation(line[1], function(fx)
     fx:add(effect.burst {radius = 110, color = line[3], time = 700})

@@ -84,12 +84,12 @@ for number, grade in ipairs(catalogue.grades) do
   spr:scene("reinforce_bg" .. number, look.pill(LEVEL:centered(), alpha(darken(tint, 0.55), 0.85)))
   spr:scene("bg_infor_" .. number, draw.group({
     rounded(BOX, tint), rounded(BACK_TABLE:moved(-FACE.cx, -FACE.cy), "paper", 10),
-    draw.label("Grade " .. grade.name, BACK_HEADER:moved(-FACE.cx, 2 - FACE.cy), style.on(tint, 26)),
+    draw.label({"cardGrade", grade.name}, BACK_HEADER:moved(-FACE.cx, 2 - FACE.cy), style.on(tint, 26)),
   }):flat(), {bound = BOX})
 end
 
 for level = 1, catalogue.grades[#catalogue.grades].maxLevel do
-  spr:scene("num_" .. level, draw.label("Lv." .. level, style.body {size = card.lettering, color = "white"}))
+  spr:scene("num_" .. level, draw.label({"levelShort", level}, style.body {size = card.lettering, color = "white"}))
 end
 
 for _, skin in ipairs(catalogue.skins) do background(skin.background, skin.colour, skin.accent, MOTIFS[4]) end
@@ -100,7 +100,7 @@ frame("bgskin2", "pink", true)
 frame("bgskin3", "#ffb81f", true)
 spr:scene("bgskin_equip", draw.box(BOX, {fill = "clear", stroke = "green", width = 7, radius = card.radius}), {bound = BOX})
 
-spr:scene("equip_slot", look.badge(card.window:place("bl", 104, 35, -2, 8), "green", "Equipped"))
+spr:scene("equip_slot", look.badge(card.window:place("bl", 104, 35, -2, 8), "green", "diceEquipped"))
 local MARK = card.window:place("br", 42, 42, 2, 8)
 spr:scene("close", {look.badge(MARK, "red"), look.icon("close", MARK:inset(8))})
 spr:scene("select", {
@@ -119,7 +119,7 @@ layout("btnCardBg", function(ui) ui:button("<btn>bg", FACE, {scene = "bg_0"}) en
 layout("back", function(ui) ui:add("<scene>back", "bg1", {at = FACE}) end)
 layout("HoloGramlayer", function(ui) ui:layer("<layer>hologram", FACE) end)
 layout("frame_shadow", function(ui) ui:add(rounded(FACE:moved(5, -3), alpha("navy", 0.3))) end)
-layout("new", function(ui) ui:add(look.badge(FACE:place("tl", 72, 34, 6, 6), "red", "NEW")) end)
+layout("new", function(ui) ui:add(look.badge(FACE:place("tl", 72, 34, 6, 6), "red", "markNew")) end)
 layout("SpecialCardinfo", function(ui) card.materialNote(ui, BACK_TABLE, "cardMaterialName", 25) end)
 
 layout("lineBg", function(ui)

@@ -20,7 +20,7 @@ spr:layout("Item_Inven", {bound = screen}, function(ui)
   local header, list = BAG:inset(20, 8, 10, 12):rows({46, "*"}, 4)
   local title, count, extend = header:columns({"*", 90, 48}, 8)
   local enhance, box = ACTIONS:columns(2, 8)
-  ui:add({menuScreen.title("Lucky items", band), look.panel(WORN), look.panel(BAG)})
+  ui:add({menuScreen.title("hubLuckyItems", band), look.panel(WORN), look.panel(BAG)})
 
   local book = band:place("r", 168)
   ui:button("<btn>ItemBook", book, {color = "blue", icon = "📖", text = "luckyBook", style = {size = 18}})

@@ -72,11 +72,11 @@ end
 forging("eft_success", function(ui)
   ui:add(effect.shine(220, "gold"), {at = PRIZE, delay = REVEAL, motion = motion.pop()})
   ui:add(effect.confetti(screen, {time = 2000}), {delay = REVEAL})
-  ui:add(draw.label("Success!", style.banner), {at = {400, 360}, delay = REVEAL, motion = motion.pop()})
+  ui:add(draw.label("luckySuccess", style.banner), {at = {400, 360}, delay = REVEAL, motion = motion.pop()})
 end)
 forging("eft_fail", function(ui)
   ui:add(effect.burst {piece = look.cloud(70), count = 8, radius = 150, time = 1200}, {at = PRIZE, delay = REVEAL})
-  ui:add(draw.label("Poof...", style.banner {color = "mist"}), {at = {400, 360}, delay = REVEAL, motion = motion.drop(40)})
+  ui:add(draw.label("luckyFailure", style.banner {color = "mist"}), {at = {400, 360}, delay = REVEAL, motion = motion.drop(40)})
 end)
 
 spr:popup("enhancepop_success ", {w = 500, h = 310, title = "luckyEnhanced", color = "green"}, function(ui, body)

@@ -2,10 +2,10 @@
 -- band, since the squares concerned flash on the board meanwhile.
 require "kit"
 
-local SETS = {{"Line", "Line Monopoly", "🛣"}, {"Triple", "Triple Monopoly", "🏙"}, {"Tourism", "Resort Monopoly", "🏖"}}
+local SETS = {{"Line", "resultLineTitle", "🛣"}, {"Triple", "resultTripleTitle", "🏙"}, {"Tourism", "resultResortsTitle", "🏖"}}
 local SIDES = {
-  {suffix = "_other", first = 6, tint = "red", icon = "🚨", line = "Watch out! A rival is one square away"},
-  {suffix = "", first = 9, tint = "blue", icon = "🏆", line = "One more square and you win!"},
+  {suffix = "_other", first = 6, tint = "red", icon = "🚨", line = "threatRival"},
+  {suffix = "", first = 9, tint = "blue", icon = "🏆", line = "threatMine"},
 }
 
 local spr = file "GameEffectFinishWarning"

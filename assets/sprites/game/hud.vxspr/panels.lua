@@ -8,7 +8,7 @@ local TAB = turnTab.area
 local PLATE = rect(4, 4, 244, 67) -- narrower than the panel, which would touch the board
 
 -- The game swaps these sheets in by rank and by player colour.
-local RANKS = {{"1st", "gold"}, {"2nd", "white"}, {"3rd", "#ffd9b0"}, {"4th", "#dfe5ff"}}
+local RANKS = {{"hudRank1", "gold"}, {"hudRank2", "white"}, {"hudRank3", "#ffd9b0"}, {"hudRank4", "#dfe5ff"}}
 local rankArt, plateArt, circleArt
 for rank, name in ipairs(RANKS) do
   local art = spr:sheet(draw.label(name[1], around(0, 0, 27, 20), style.light {size = 16, color = name[2], outlineWidth = 0.13}), 67 + rank)
@@ -35,7 +35,7 @@ for grade = 0, 4 do
   spr:scene("LevelBG_" .. grade + 1, draw.box(LEVEL, {fill = color.darken(color.grades[grade], 0.65), radius = 5}), {bound = LEVEL})
 end
 for level = 1, 25 do
-  spr:scene("Levelnum_" .. level, draw.label("Lv." .. level, LEVEL, style.body {size = 12, color = "white"}), {bound = LEVEL})
+  spr:scene("Levelnum_" .. level, draw.label({"levelShort", level}, LEVEL, style.body {size = 12, color = "white"}), {bound = LEVEL})
 end
 
 -- The game stretches this second over the whole turn.
@@ -43,7 +43,7 @@ spr:scene("timeBar", turnTab.timeBar(1000), {time = 1000, bound = TAB})
 
 local AUTO = rect(0, 0, 64, 18)
 spr:animation("auto_01", {draw.box(AUTO, {fill = "purple", radius = 5}),
-  draw.label("AUTO", AUTO:inset(4, 0), style.on("purple", 13)):animated(motion.blink(0.4))})
+  draw.label("hudAuto", AUTO:inset(4, 0), style.on("purple", 13)):animated(motion.blink(0.4))})
 
 -- Places in a panel whose face is on the left, mirrored for the right. `beyond` is a row towards the screen's middle.
 local function placesOf(slot)
@@ -109,16 +109,16 @@ end
 local function addMarks(ui, places)
   ui:add("<scene>bankruptcy", draw.group({
     draw.box(PLATE:centered(), {fill = color.alpha("navy", 0.62), radius = 14}),
-    look.badge(around(0, 0, 140, 34), "red", "BANKRUPT"):rotated(6):animated(motion.pop()),
+    look.badge(around(0, 0, 140, 34), "red", "boardBankrupt"):rotated(6):animated(motion.pop()),
   }):at(places.plate), {bound = places.plate})
   local tag = places.beyond(100, 38, 160, 34)
-  ui:add("<scene>item_dubble", booster(tag, "🎲", "Lucky double!"):at(tag), {bound = tag})
-  ui:add("<scene>item_salary", booster(tag, "💰", "Salary boost!"):at(tag), {bound = tag})
+  ui:add("<scene>item_dubble", booster(tag, "🎲", "hudLuckyDouble"):at(tag), {bound = tag})
+  ui:add("<scene>item_salary", booster(tag, "💰", "hudSalaryBoost"):at(tag), {bound = tag})
   ui:layer("<layer>luckyitem", PANEL)
 end
 
 local function addOwnControls(ui, places)
-  ui:add("<scene>myPlayer", look.badge(places.at(253, 27, 46, 22), "navy", "YOU"):animated(motion.drift(2, 800)), {loop = false})
+  ui:add("<scene>myPlayer", look.badge(places.at(253, 27, 46, 22), "navy", "hudYou"):animated(motion.drift(2, 800)), {loop = false})
   local function round(name, column, row, tint, icon)
     ui:button(name, places.beyond(6 + 46 * column, 39 + 45 * row, 42, 42), {color = tint, icon = icon, round = true})
   end
@@ -135,7 +135,7 @@ local arrows = file "GameSelectUser"
 for slot = 0, 3 do
   local places = placesOf(slot)
   spr:layout("hud_" .. slot + 1, {bound = PANEL}, function(ui)
-    addTurnMarks(ui, places, slot == 0 and "YOUR TURN" or "THEIR TURN")
+    addTurnMarks(ui, places, slot == 0 and "turnMine" or "turnTheirs")
     ui:add("<scene>base", plateArt:named("nameBack"):at(places.plate))
     ui:hotspot("<_btn>back", places.plate)
     ui:script("<_btnEnd>")

@@ -9,7 +9,7 @@ local tile = row:inset(3, 3, 7, 0)
 
 spr:digits("rank_num", style.body {size = 18, color = color.darken("orange", 0.2), outline = "white"})
 
-local function noPlayMark(ui) ui:add("<scene>listoff", people.rowMark(tile, "purple", "Not playing yet")) end
+local function noPlayMark(ui) ui:add("<scene>listoff", people.rowMark(tile, "purple", "rankNotPlaying")) end
 
 local function rankingRow(name, addPicture, addAction)
   spr:layout(name, {bound = row}, function(ui)

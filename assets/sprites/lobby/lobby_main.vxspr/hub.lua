@@ -58,7 +58,7 @@ local function playButton(ui)
   local function face(state)
     return {
       look.button(place, "green", state),
-      draw.label("PLAY!", place:place("c", 200, 56, 0, 3), style.on("green", 44) {weight = 0.04}),
+      draw.label("hubPlay", place:place("c", 200, 56, 0, 3), style.on("green", 44) {weight = 0.04}),
     }
   end
   local function die(tint, side)
@@ -93,7 +93,7 @@ local function ranking(ui)
   ui:add({look.panel(hub.ranking), look.well(hub.list)})
 
   ui:add("<scene>ticker", draw.box(ticker:inset(0, 2), {fill = "cream", radius = 16}))
-  ui:add("<_scene>ranking_imgtext", draw.label("This week's ranking", ticker, style.heading {size = 18}))
+  ui:add("<_scene>ranking_imgtext", draw.label("hubRanking", ticker, style.heading {size = 18}))
   ui:text("<_text>endsin", ticker, style.heading {size = 17, color = "red"})
   ui:button("<btn>inviteevent", invite:inset(0, -2), {color = "orange", icon = "💌", text = "hubInvite"})
   ui:layer("<layer>list", hub.list)
@@ -131,9 +131,9 @@ local function bonusMark(name, text, tint)
   local place = hub.play:place("t", 112, 20, 0, -9)
   spr:animation(name, {time = 2400}, look.badge(place, tint, text):animated(motion.pulse(1.08, 800)))
 end
-bonusMark("BonusTimeEvent", "Gold bonus!", "orange")
-bonusMark("BonusTimeEvent2", "Bonus time!", "purple")
-bonusMark("BonusTimeEvent3", "Happy hour!", "red")
+bonusMark("BonusTimeEvent", "hubGoldEvent", "orange")
+bonusMark("BonusTimeEvent2", "hubBonusEvent", "purple")
+bonusMark("BonusTimeEvent3", "hubHappyEvent", "red")
 
 local banner = hub.giftPoints:place("b", 130, 18, -28, -15)
 spr:layout("resting_event", {bound = banner}, function(ui)

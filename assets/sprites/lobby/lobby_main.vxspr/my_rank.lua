@@ -7,7 +7,7 @@ local row = rect(0, 0, hub.myRow.w, hub.myRow.h)
 
 for place, medal in ipairs({"🥇", "🥈", "🥉"}) do spr:scene("rank_" .. place, draw.emoji(medal, 42)) end
 -- The code puts this on the middle of the mail button's upper edge.
-spr:scene("new", look.badge(around(25, -3, 44, 20), "red", "NEW"):animated(motion.pulse(1.12, 900)))
+spr:scene("new", look.badge(around(25, -3, 44, 20), "red", "markNew"):animated(motion.pulse(1.12, 900)))
 spr:digits("rankMe_num", style.body {size = 20, color = color.darken("orange", 0.2), outline = "white"})
 
 local function myRow(name, actionWidth, addAction)

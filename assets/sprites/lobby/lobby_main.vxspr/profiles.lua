@@ -131,14 +131,13 @@ end)
 local stamp = around(0, 0, 84, 28)
 for _, mode in ipairs({{"solo", "", "green"}, {"team", "_r", "red"}, {"team", "_b", "blue"}}) do
   local kind, team, tint = unpack(mode)
-  local prefix = kind == "team" and "Team " or ""
   local function outcome(name, word, fill)
     spr:scene("infoPop_" .. kind .. name .. team, {
-      draw.box(stamp, {fill = fill, radius = 14}), draw.label(prefix .. word, stamp:inset(6, 2), style.on(fill, 16)),
+      draw.box(stamp, {fill = fill, radius = 14}), draw.label(word, stamp:inset(6, 2), style.on(fill, 16)),
     })
   end
-  outcome("win", kind == "team" and "win" or "Win", tint)
-  outcome("lose", kind == "team" and "loss" or "Loss", kind == "team" and color.mix(tint, "grey", 0.7) or "grey")
+  outcome("win", kind == "team" and "profileTeamWin" or "profileWin", tint)
+  outcome("lose", kind == "team" and "profileTeamLoss" or "profileLoss", kind == "team" and color.mix(tint, "grey", 0.7) or "grey")
 end
 
 local game = rect(0, 0, listWidth, 66)

@@ -4,7 +4,6 @@ local catalogue = require "world.catalogue"
 local goods = require "kit.social.goods"
 local hub = require "kit.lobby.hub"
 local weekly = require "world.weekly_rewards"
-local wording = require "kit.wording"
 
 local spr = file "lobby_main"
 
@@ -15,7 +14,7 @@ local function prize(id, size) return goods.box(boxes[id].colour, boxes[id].emoj
 
 local PRIZES = {{2, "s2032"}, {3, "s2033"}, {4, "s2034"}, {5, "s2035"}, {1, "s2036"}, {10, "s2037"}}
 for number, box in ipairs(PRIZES) do
-  local name = draw.label(wording.of(box[2]), around(22, -10, 104, 24), style.light {align = "l"})
+  local name = draw.label(box[2], around(22, -10, 104, 24), style.light {align = "l"})
   spr:scene("gift_" .. number, {prize(box[1], 62):at(-64, 0), name})
 end
 
@@ -53,10 +52,10 @@ local function tiers(ui, place)
     ui:add(look.tile(cell))
     highlight(ui, "<scene>select" .. i, cell)
     ui:add({
-      draw.label(tier.fewest .. (tier.most and "-" .. tier.most or "+") .. " players", players, style.body {size = 14}),
+      draw.label(tier.most and {"weeklyPlayers", tier.fewest, tier.most} or {"weeklyManyPlayers", tier.fewest}, players, style.body {size = 14}),
       prize(tier.winnerBox, 48):at(winner), prize(tier.box, 38):at(others),
-      draw.label("1st", places:place("l", winner.w), style.note),
-      draw.label("Top " .. (tier.places or tier.percent .. "%"), places:place("r", others.w), style.note),
+      draw.label("hudRank1", places:place("l", winner.w), style.note),
+      draw.label({"weeklyTop", tier.places or tier.percent .. "%"}, places:place("r", others.w), style.note),
     })
   end
   ui:add("<scene>gift1_d", draw.box(place, {fill = color.alpha("navy", 0.7), radius = 14}))
@@ -70,7 +69,7 @@ local function gameSteps(ui, place)
     local picture, games = cell:inset(5):rows({"*", 18})
     ui:add(look.tile(cell))
     highlight(ui, "<scene>select2_" .. i, cell)
-    ui:add({prize(step.box, 48):at(picture), draw.label(step.games .. " games", games, style.body {size = 14})})
+    ui:add({prize(step.box, 48):at(picture), draw.label({"weeklyGames", step.games}, games, style.body {size = 14})})
   end
 end
 
@@ -102,7 +101,7 @@ local badge = around(0, 0, 70, 26)
 spr:scene("RewardPop_rank1", draw.emoji("🥇", 36))
 spr:scene("RewardPop_rank2-10", draw.emoji("🥈", 36))
 spr:scene("RewardPop_rank11-50", draw.emoji("🥉", 36))
-spr:scene("RewardPop_rank51-100", look.badge(badge, "purple", "Top 10"))
+spr:scene("RewardPop_rank51-100", look.badge(badge, "purple", {"weeklyTop", 10}))
 
 spr:layout("Ranking_Rewardlist", {bound = row}, function(ui)
   local rank, icon, amount = row:inset(8, 4):columns({104, 36, "*"}, 8)

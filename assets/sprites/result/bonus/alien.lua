@@ -19,7 +19,7 @@ for i, way in ipairs(bonus.leftOrRight) do
 end
 scenery[#scenery + 1] = draw.emoji("🛸", 64):at(stage.cx, SAUCER_Y):animated(motion.bob(4, 1600))
 
-local skin = {title = "Alien Duel", color = "navy", ways = bonus.leftOrRight, hint = "bonusEggHint", scenery = scenery}
+local skin = {title = "sqAlienDuel", color = "navy", ways = bonus.leftOrRight, hint = "bonusEggHint", scenery = scenery}
 function skin.actors(ui)
   ui:layer("<layer>alien0", around(stage.cx - EGG_X, EGG_Y, 0, 0))
   ui:layer("<layer>alien1", around(stage.cx + EGG_X, EGG_Y, 0, 0))

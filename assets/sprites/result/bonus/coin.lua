@@ -12,6 +12,6 @@ for i, corner in ipairs({"tl", "tr", "bl", "br"}) do
   scenery[#scenery + 1] = draw.emoji(({"🍀", "💎", "💰", "🎲"})[i], 34):at(stage:place(corner, 34, 34, 16, 22))
 end
 
-local skin = {title = "Coin Toss", color = "purple", ways = bonus.headsOrTails, hint = "bonusCoinHint", scenery = scenery}
+local skin = {title = "sqCoinToss", color = "purple", ways = bonus.headsOrTails, hint = "bonusCoinHint", scenery = scenery}
 function skin.actors(ui) ui:layer("<layer>coinPosition", spot:place("c", 0, 0)) end
 bonus.table(file "GameWinBonusgame", skin)

@@ -1,16 +1,17 @@
 -- The draw game: a card names a fate, and a roulette picks whom it befalls.
 require "kit"
 local popups = require "kit.game.popups"
+local wording = require "kit.wording"
 local spr = file "GameBokbulbok"
 
 -- In the order of DrawKind and of DrawTarget.
 local FATES = {
-  {"Windfall", "💰", "green"}, {"Fine", "🧾", "red"}, {"Stranded", "🏝", "red"}, {"Back to Start", "🏁", "blue"},
-  {"Free Trip", "🧳", "green"}, {"Lost Card", "🃏", "red"}, {"Rip-Off", "💸", "red"}, {"Wrong Way", "🔙", "blue"},
-  {"Tailwind", "👟", "blue"}, {"Blackout", "🔌", "red"}, {"Epidemic", "🦠", "red"}, {"Sandstorm", "🌪", "red"},
-  {"Double Toll", "📈", "green"},
+  {"drawWindfall", "💰", "green"}, {"drawFine", "🧾", "red"}, {"drawStranded", "🏝", "red"}, {"drawToStart", "🏁", "blue"},
+  {"drawFreeTrip", "🧳", "green"}, {"drawLostCard", "🃏", "red"}, {"chance9", "💸", "red"}, {"chance11", "🔙", "blue"},
+  {"chance17", "👟", "blue"}, {"chance27", "🔌", "red"}, {"chance35", "🦠", "red"}, {"chance29", "🌪", "red"},
+  {"drawDoubleToll", "📈", "green"},
 }
-local TARGETS = {{"This player", "🙋", "blue"}, {"Richest", "👑", "orange"}, {"Poorest", "🥺", "pink"}, {"Everyone", "🎉", "green"}}
+local TARGETS = {{"drawThisPlayer", "🙋", "blue"}, {"drawRichest", "👑", "orange"}, {"drawPoorest", "🥺", "pink"}, {"drawEveryone", "🎉", "green"}}
 local RADIUS, SPIN_MS = 122, 2300
 
 local frame = rect(100, 60, 600, 360)
@@ -66,7 +67,7 @@ end
 
 local function step(name, time, titleName, content)
   spr:layout(name, {bound = frame, time = time}, function(ui)
-    ui:add({look.frame(frame, "purple", header.h), draw.label("Lucky Draw", header, style.on("purple", 32) {weight = 0.03}),
+    ui:add({look.frame(frame, "purple", header.h), draw.label("sqLuckyDraw", header, style.on("purple", 32) {weight = 0.03}),
       look.well(info)})
     ui:add(titleName, "PanaltyText_01", {at = title})
     content(ui)
@@ -94,7 +95,7 @@ for i, target in ipairs(TARGETS) do
     ui:add("<scene>Anitype_Roulette", "Roulette_Anitype_1",
       {at = wheelPlace, motion = motion.keys {{0, rotation = 0}, {400, rotation = turn - 360}}})
     ui:add("<scene>Anitype_Point", "Point_Anitype_1", {at = pointerPlace})
-    ui:add({effect.burst {radius = 120}, draw.label(target[1] .. "!", action:centered(), style.banner {size = 46}):animated(motion.pop())},
+    ui:add({effect.burst {radius = 120}, draw.label({"exclaimed", wording.of(target[1])}, action:centered(), style.banner {size = 46}):animated(motion.pop())},
       {at = action, delay = SPIN_MS})
   end)
 end

@@ -19,7 +19,7 @@ for i, way in ipairs(bonus.leftOrRight) do
   scenery[#scenery + 1] = bonus.token(way, 38):at(stage.cx + (2 * i - 3) * (CORNER_X + 14), goal.top - 30)
 end
 
-local skin = {title = "Penalty Kick", color = "green", ways = bonus.leftOrRight, hint = "bonusKickHint", scenery = scenery}
+local skin = {title = "bonusKickTitle", color = "green", ways = bonus.leftOrRight, hint = "bonusKickHint", scenery = scenery}
 function skin.actors(ui) ui:layer("<layer>FootBallPlayer", stage:place("c", 0, 0)) end
 bonus.table(spr, skin)
 
@@ -54,7 +54,7 @@ local function kick(name, way, scores)
     fx:add(keeper:animated(motion.keys {{0}, {380}, {750, x = dive * 88, y = 6, rotation = -dive * 50, ease = "out"}}))
     fx:add(kicker:animated(motion.keys {{0}, {180, x = -20, rotation = -12}, {320, x = 22, y = 6, rotation = 25}, {700, x = 0, y = 0, rotation = 0}}))
     fx:add(ball:animated(motion.keys(flight)))
-    fx:add(draw.label(scores and "GOAL!" or "Saved!", style.banner):at(56, -64):animated(
+    fx:add(draw.label(scores and "bonusGoal" or "bonusSaved", style.banner):at(56, -64):animated(
       motion.pop() .. motion.wait(350) .. motion.fadeOut(150)), {delay = 750})
   end)
 end

@@ -25,7 +25,7 @@ spr:digits("LevelDigits", style.on("orange", 50), {glyphs = "0123456789"})
 spr:animation("Effect_LevelupRotate", effect.shine(105))
 
 local function levelUp(name, addReward)
-  local spec = {title = "Level up!", color = "purple", height = 330, share = "<btn>ok"}
+  local spec = {title = "levelUp", color = "purple", height = 330, share = "<btn>ok"}
   celebration(name, spec, function(ui, body)
     local top, bonus = body:rows({"*", 36}, 8)
     local medal, reward = top:columns(2, 14)
@@ -33,7 +33,7 @@ local function levelUp(name, addReward)
     ui:add("<scene>medal", draw.group({
       draw.star(74, {fill = draw.vertical("#ffe680", "#ffb01f"), stroke = "#d98a0b", width = 3}, 16, 0.86),
       draw.circle(52, {fill = "orange", stroke = "white", width = 3}),
-      draw.label("Level", style.on("orange", 18)):at(0, 28),
+      draw.label("resultLevel", style.on("orange", 18)):at(0, 28),
     }):at(medal))
     ui:number("<_imgNum>level", medal:place("c", 80, 54):moved(-3, -10), {digits = "LevelDigits", spacing = -6})
     local caption, prize = reward:inset(8):rows({24, "*"})
@@ -72,7 +72,7 @@ spr:animation("ScoreWheels", function(timeline)
 end)
 
 celebration("popMyScore",
-  {title = "New record!", color = "red", height = 330, share = "<btn>ok"},
+  {title = "resultRecord", color = "red", height = 330, share = "<btn>ok"},
   function(ui, body)
     local cup, counter, old = body:rows({"*", 66, 36}, 10)
     ui:add("<scene>cup", draw.emoji("🏆", 76):at(cup))
@@ -100,7 +100,7 @@ local function addRival(ui, tile, number, mine)
 end
 
 celebration("popMyRanking",
-  {title = "Rank up!", color = "green", height = 300, share = "<btn>btnBoast"},
+  {title = "resultRankUp", color = "green", height = 300, share = "<btn>btnBoast"},
   function(ui, body)
     local upper, lower = body:rows(2, 8)
     addRival(ui, lower, 1, false)

@@ -108,7 +108,7 @@ local function teamList(side, team, outcome)
     ui:add("<scene>team", {
       draw.box(bound:inset(0, 2), {fill = draw.vertical(color.lighten(tint, 0.25), tint), radius = 17}),
       draw.emoji(outcome == "win" and "🏆" or "🥈", 40):at(band.cx, band.cy + 13),
-      draw.label(outcome == "win" and "Won" or "Lost", band:place("c", 54, 24):moved(0, -24), style.on(tint, 19)),
+      draw.label(outcome == "win" and "resultWon" or "resultLost", band:place("c", 54, 24):moved(0, -24), style.on(tint, 19)),
     })
     ui:layer("<_layer>list", bound:inset(TEAM_BAND, TEAM_MARGIN, TEAM_MARGIN, TEAM_MARGIN))
   end)

@@ -33,11 +33,11 @@ local function picture(name, map)
     draw.emoji(map.scenery[3], 30):at(view.right - 26, view.top - 44),
     miniature(palette):moved(0, view.y + 62),
     draw.emoji(map.icon, 80):shadowed():at(0, view.y + 108),
-    draw.label(map.name, caption:inset(6, 4), style.heading {size = 23}),
+    draw.label(map.nameId, caption:inset(6, 4), style.heading {size = 23}),
   }:flat())
 end
 
-picture("Map_01_Random", {name = "Surprise me", icon = "🎲", scenery = {"❓", nil, "✨"},
+picture("Map_01_Random", {nameId = "matchSurprise", icon = "🎲", scenery = {"❓", nil, "✨"},
   palette = {sky = "#ff9d3c", horizon = "#ffeaa0", ground = "#b48cff", rim = "#7a54d6", tile = "paper"}})
 picture("Map_02_World", boards.maps[1])
 picture("Map_03_Space", boards.maps[2])

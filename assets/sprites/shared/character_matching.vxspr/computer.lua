@@ -25,7 +25,7 @@ for _, layout in ipairs {"start_single", "start_single_off"} do
     ui:add(look.pill(pill, color.alpha("navy", 0.6)))
     ui:text(rect(pill.x, pill.y, CLOVER.x - pill.x - 6, pill.h), "singleEntry", style.body {color = "white", align = "r"})
     ui:add("<scene>Clover", look.icon("clover", CLOVER))
-    ui:add(draw.label("1 clover", rect(CLOVER.right + 6, pill.y, 120, pill.h), style.light {size = 18, align = "l"}))
+    ui:add(draw.label("matchOneClover", rect(CLOVER.right + 6, pill.y, 120, pill.h), style.light {size = 18, align = "l"}))
 
     local cancel, start = buttons:columns({96, "*"}, 10)
     ui:button("<btn>cancelSingle", cancel, {color = "blue", text = "singleCancel"})
@@ -45,6 +45,6 @@ end)
 
 spr:animation("single_Text", function(fx)
   for difficulty, control in ipairs(NAMES) do
-    fx:add(control, draw.label(opponents[difficulty].name, name, style.heading {size = 24}):animated(motion.fadeIn()))
+    fx:add(control, draw.label({words = opponents[difficulty].name}, name, style.heading {size = 24}):animated(motion.fadeIn()))
   end
 end)

@@ -8,5 +8,5 @@ file("character_matching"):layout("easy_matching", {bound = screen}, function(ui
   ui:add({look.panel(card), draw.circle(30, "gold"):at(clock)})
   ui:text("<text>matching1", clock, style.heading {size = 24})
   ui:text("<text>matching", text, style.heading {align = "l"})
-  ui:button("<btn>Exit", exit:inset(0, 5), {color = "blue", label = "Leave"})
+  ui:button("<btn>Exit", exit:inset(0, 5), {color = "blue", text = "matchLeave"})
 end)

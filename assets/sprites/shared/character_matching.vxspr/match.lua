@@ -6,8 +6,8 @@ local spr = file "character_matching"
 local upper, lower = carousel.beside:rows(2, 12)
 
 local MODES = {
-  {place = upper, name = "Quick match", emoji = "⚡", color = "green", about = "matchQuickAbout", aboutName = "<_text>"},
-  {place = lower, name = "With friends", emoji = "🤝", color = "blue", about = "matchFriendsAbout",
+  {place = upper, name = "matchQuick", emoji = "⚡", color = "green", about = "matchQuickAbout", aboutName = "<_text>"},
+  {place = lower, name = "matchFriends", emoji = "🤝", color = "blue", about = "matchFriendsAbout",
     aboutName = "<_text>friendplay"},
 }
 
@@ -36,7 +36,7 @@ local function modeControls(ui, number, mode)
     {hidden = true})
 
   local team, solo = ways:columns(2, 12)
-  for _, way in ipairs {{"PlayTeam", team, "2 vs 2", "👥", "orange"}, {"PlaySolo", solo, "Free-for-all", "😎", mode.color}} do
+  for _, way in ipairs {{"PlayTeam", team, "matchTeams", "👥", "orange"}, {"PlaySolo", solo, "matchSolo", "😎", mode.color}} do
     local control, place, label, emoji, tint = unpack(way)
     local picture, words = place:inset(6, 10, 6, 12):rows({"*", 28})
     local function art(state)
@@ -75,5 +75,5 @@ spr:layout("solo_mode_bg", {bound = chooser}, function(ui)
   for i, place in ipairs({counts:columns(3, 10)}) do
     ui:button(("<btn>%dp"):format(i + 1), place, {color = "green", label = tostring(i + 1), style = {size = 30}})
   end
-  ui:button("<btn>random", any, {color = "blue", icon = "🎲", label = "Any number"})
+  ui:button("<btn>random", any, {color = "blue", icon = "🎲", text = "matchAnyNumber"})
 end)

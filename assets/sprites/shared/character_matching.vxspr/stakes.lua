@@ -37,16 +37,16 @@ local function card(ui, x, spec)
 end
 
 spr:layout("channel_easybtn", {bound = rect(0, 0, EASY_BOUND_WIDTH, list.h)}, function(ui)
-  card(ui, rowStart(4), {button = "<btn>easy", name = "Easy", emoji = "🐣", color = "green", about = "stakeEasyAbout",
+  card(ui, rowStart(4), {button = "<btn>easy", name = "stakeEasy", emoji = "🐣", color = "green", about = "stakeEasyAbout",
     footer = "<_text>easylv"})
 end)
 
 local STAKES = {
-  {button = "<btn>econo", name = "Economy", emoji = "🎈", color = "blue", about = "stakeEconomyAbout",
+  {button = "<btn>econo", name = "stakeEconomy", emoji = "🎈", color = "blue", about = "stakeEconomyAbout",
     footerText = "stakeFree"},
-  {button = "<btn>business", name = "Business", emoji = "💼", color = "purple", about = "stakeBusinessAbout",
+  {button = "<btn>business", name = "stakeBusiness", emoji = "💼", color = "purple", about = "stakeBusinessAbout",
     footer = "<_text>myticket_1"},
-  {button = "<btn>first", name = "First Class", emoji = "👑", color = "orange", about = "stakeFirstAbout",
+  {button = "<btn>first", name = "stakeFirst", emoji = "👑", color = "orange", about = "stakeFirstAbout",
     footer = "<_text>myticket_2"},
 }
 spr:layout("channel_btn", {bound = rect(0, 0, STAKES_X + #STAKES * PITCH - GAP, list.h)}, function(ui)
@@ -56,7 +56,7 @@ end)
 -- The code puts these on the middle of a card's upper edge.
 local badge = around(0, -2, 128, 34)
 local caption, factor = badge:inset(10, 2):columns({"*", 48})
-for _, event in ipairs {{"", "Gold", "red"}, {"2", "Bonus", "purple"}, {"3", "Happy", "pink"}} do
+for _, event in ipairs {{"", "eventGold", "red"}, {"2", "eventBonus", "purple"}, {"3", "eventHappy", "pink"}} do
   local name, reward, tint = "BonusTimeEvent" .. event[1], event[2], event[3]
   spr:animation(name, {time = 3000}, function(fx)
     fx:add(draw.box(badge, {fill = tint, stroke = "white", width = 3, radius = 17}))

@@ -26,7 +26,7 @@ for _, who in ipairs(figure.all()) do
   spr:scene("photo", portrait)
 
   spr:layout("nameClass", {bound = card.face}, function(ui)
-    ui:add(draw.label(who.name, card.plate:inset(7, 1, 7, 8), style.light {size = card.lettering, outline = "navy"}))
+    ui:add(draw.label(who.nameId, card.plate:inset(7, 1, 7, 8), style.light {size = card.lettering, outline = "navy"}))
   end)
 
   spr:animation("small_card", function(picture)

@@ -6,10 +6,10 @@ local spr = file "lobby_bg"
 
 -- The code shows one of these layers at a time.
 local TITLES = {
-  {"title_01", "Gold"}, {"title_02", "Diamonds"}, {"title_03", "Shop"}, {"title_04", "Lucky items"},
-  {"title_05", "Collection"}, {"title_06", "Dice"}, {"title_07", "Rooms"}, {"title_08", "Choose your stakes"},
-  {"title_09", "Character cards"}, {"title_10", "Clovers"}, {"title_11", "Single player"}, {"title_12", "Economy"},
-  {"title_13", "Business"}, {"title_14", "First Class"},
+  {"title_01", "s2275"}, {"title_02", "s2274"}, {"title_03", "hubShop"}, {"title_04", "hubLuckyItems"},
+  {"title_05", "titleCollection"}, {"title_06", "hubDice"}, {"title_07", "titleRooms"}, {"title_08", "titleStakes"},
+  {"title_09", "helpCardsTab"}, {"title_10", "s2286"}, {"title_11", "titleSingle"}, {"title_12", "stakeEconomy"},
+  {"title_13", "stakeBusiness"}, {"title_14", "stakeFirst"},
 }
 
 spr:layout("lobbyBg_1", {bound = screen}, function(ui) ui:add(look.backdrop("sky")) end)
@@ -23,7 +23,7 @@ spr:layout("lobbyBg_3", {bound = screen, origin = menuScreen.origin}, function(u
 end)
 
 spr:layout("lobbyBg_7", {bound = screen, origin = menuScreen.origin}, function(ui)
-  ui:add(menuScreen.title("Play the computer", menuScreen.frame(ui, "grape")))
+  ui:add(menuScreen.title("stakeSingle", menuScreen.frame(ui, "grape")))
 end)
 
 spr:tooltip("guide_1", around(400, 240, 340, 64))

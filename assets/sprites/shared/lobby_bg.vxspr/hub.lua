@@ -17,7 +17,7 @@ local function background(name, entries, variant)
       local entry = entries[i]
       ui:button(entry.name, cell, {color = entry.color, icon = entry.icon, text = entry.text .. (variant or "")})
       if entry.mark then
-        ui:add(entry.mark, look.badge(cell:place("tr", 44, 20, -3, -5), "red", "NEW"):animated(motion.pulse(1.12, 900)))
+        ui:add(entry.mark, look.badge(cell:place("tr", 44, 20, -3, -5), "red", "markNew"):animated(motion.pulse(1.12, 900)))
       end
     end
   end)
@@ -37,5 +37,5 @@ spr:animation("option_alert", function(fx) fx:add(effect.ripple(34, "gold", 900)
 
 spr:layout("characterselect", {bound = screen}, function(ui)
   ui:add(look.backdrop("sunset"))
-  ui:add(draw.label("Choose your character", screen:place("t", 600, 52, 0, 8), style.banner))
+  ui:add(draw.label("hubChooseCharacter", screen:place("t", 600, 52, 0, 8), style.banner))
 end)

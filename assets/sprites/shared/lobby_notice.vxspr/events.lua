@@ -7,7 +7,7 @@ local spr = file "lobby_notice"
 local SHOWN_DICE = {"Yellow", "Star", "Rainbow", "Heart"}
 
 local diceNames = {}
-for _, dice in ipairs(catalogue.dice) do diceNames[dice.key] = dice.name end
+for _, dice in ipairs(catalogue.dice) do diceNames[dice.key] = dice.nameId end
 
 spr:popup("eventpop_2", {w = 600, h = 370, title = "eventDiceTitle", close = "<btn>close", color = "purple"}, function(ui, body)
   local text, shelf, offer, action = body:rows({28, "*", 30, 54}, 8)

@@ -25,7 +25,7 @@ spr:layout("chat_List", {bound = screen}, function(ui)
 end)
 
 spr:layout("Qchat_tip", {bound = header}, function(ui)
-  local hint = draw.label("Type a message or tap a phrase", header:place("r", 300, 30, 170), style.body {color = "white", align = "r"})
+  local hint = draw.label("chatHint", header:place("r", 300, 30, 170), style.body {color = "white", align = "r"})
   ui:add("<scene>bg", hint:animated(motion.wait(3000) .. motion.fadeOut()))
 end)
 

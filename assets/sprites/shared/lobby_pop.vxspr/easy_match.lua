@@ -12,9 +12,9 @@ local heading, offer = shelf:inset(14, 10, 14, 14):rows({32, "*"}, 6)
 local tiles = {offer:columns(3, 12)}
 
 local BOOSTERS = {
-  {name = "Odd or Even", emoji = "🎯", about = "easyOddEven", alert = "<scene>itemalert"},
-  {name = "Salary Boost", emoji = "💵", about = "easySalary", alert = "<scene>itemalert2"},
-  {name = "Double Start", emoji = "🎲", about = "easyDice", alert = "<scene>itemalert3"},
+  {name = "item70014", emoji = "🎯", about = "easyOddEven", alert = "<scene>itemalert"},
+  {name = "item70013", emoji = "💵", about = "easySalary", alert = "<scene>itemalert2"},
+  {name = "item70012", emoji = "🎲", about = "easyDice", alert = "<scene>itemalert3"},
 }
 
 local function boosterTile(ui, number, booster, tile)
@@ -33,12 +33,12 @@ end
 
 spr:layout("matcheasy", {bound = screen}, function(ui)
   ui:button("<btn>closeBtn", back, {color = "orange", icon = "back"})
-  ui:add(menuScreen.title("Easy mode", title))
+  ui:add(menuScreen.title("easyInfoTitle", title))
 
   local seat, rival = player:rows({190, "*"}, 14)
   ui:layer("<layer>slot1", seat:place("c", 180))
   ui:add({look.pill(rival:inset(5, 4), color.alpha("navy", 0.55)), draw.emoji("🐣", 42):at(rival:place("l", 44, 44, 20))})
-  ui:add(draw.label("1 vs 1", rival:inset(68, 10, 16, 10), style.title))
+  ui:add(draw.label("easyVersus", rival:inset(68, 10, 16, 10), style.title))
 
   ui:add(look.panel(shelf, {radius = 22}))
   ui:text(heading, "easyBoosters", style.heading)

@@ -17,9 +17,9 @@ spr:layout("flistSlot", {bound = roomRow}, function(ui)
   ui:hotspot("<btn>flistSlot", roomTile:inset(0, 0, action.w + 14, 0))
   people.photo(ui, "<layer>userPhoto", photo)
   ui:text("<text>userName", name, people.name)
-  presence(ui, "<scene>userOnline", state, "green", "Online")
-  presence(ui, "<scene>userOffline", state, "grey", "Offline")
-  presence(ui, "<scene>block", state, "purple", "Private")
+  presence(ui, "<scene>userOnline", state, "green", "friendOnline")
+  presence(ui, "<scene>userOffline", state, "grey", "friendOffline")
+  presence(ui, "<scene>block", state, "purple", "friendPrivate")
   ui:button("<btn>invite", action:inset(0, 2), {color = "green"})
   ui:text("<text>btn", action:moved(0, 2), "friendsInvite@green", style.caption {size = 19})
   ui:text("<text>inviting", action, style.body {color = "blue"})
@@ -27,7 +27,7 @@ end)
 
 -- The code centres this on the row, whose photo and name it leaves to be seen.
 spr:animation("flistSlot_d", {bound = roomRow}, {
-  draw.box(roomRow, "clear"), people.rowMark(roomTile:inset(5):place("r", 164), "orange", "Can't come now"),
+  draw.box(roomRow, "clear"), people.rowMark(roomTile:inset(5):place("r", 164), "orange", "friendBusy"),
 })
 
 local giftRow = rect(0, 0, 368, 58)

@@ -17,7 +17,7 @@ local banner = rect(stake.x - 3, band.cy - 20, ticket.right - stake.x + 6, 40)
 -- Remarks on the bar lie between it and the seats, where they hide nothing.
 local function above(place) return place:place("t", nil, 22, 0, -13) end
 
-for number, class in ipairs {{"Economy", "blue"}, {"Business", "purple"}, {"First Class", "orange"}, {"Easy", "green"}} do
+for number, class in ipairs {{"stakeEconomy", "blue"}, {"stakeBusiness", "purple"}, {"stakeFirst", "orange"}, {"stakeEasy", "green"}} do
   local place = around(0, 0, stake.w, 36)
   spr:animation("channel_" .. number, {
     draw.box(place, {fill = class[2], stroke = "white", width = 2, radius = 18}),
@@ -31,7 +31,7 @@ for number, kind in ipairs {0, 1, 2, 4} do
       local place = around(0, 0, map.w, 36)
       spr:scene("map_" .. number, {
         look.pill(place, color.alpha("navy", 0.55)), draw.emoji(board.icon, 28):at(place:place("l", 28, 28, 6)),
-        draw.label(board.name, place:inset(38, 3, 10, 3), style.body {size = 17, color = "white"}),
+        draw.label(board.nameId, place:inset(38, 3, 10, 3), style.body {size = 17, color = "white"}),
       })
     end
   end
@@ -66,7 +66,7 @@ local function room(name, friends, teams)
     ui:button("<btn>closeBtn", back, {color = "orange", icon = "back"})
     ui:add("<scene>channel", look.pill(around(0, 0, stake.w, 36), "green"), {at = stake})
     ui:add("<scene>map", "map_1", {at = map})
-    if teams then ui:add(draw.label("2 vs 2", mode:place("l", 70, 36), style.light {size = 20})) end
+    if teams then ui:add(draw.label("matchTeams", mode:place("l", 70, 36), style.light {size = 20})) end
     ui:button("<btn>chatreject", mute, {color = "purple", icon = muteIcon()})
     ui:button("<btn>disable_chat", chat, {color = "grey", text = "roomChatOff"})
     ui:button("<btn>chat", chat, {color = "blue", icon = "💬", text = "roomChat"})
@@ -79,7 +79,7 @@ local function room(name, friends, teams)
     ui:text("<_text>playTicket", ticket:inset(42, 2, 6, 6), style.on("cyan", 19))
     -- What shows once there is nobody left to find.
     ui:add(look.pill(findPlayers:inset(2, 5), color.alpha("navy", 0.5)))
-    ui:add(draw.label("Friends' room", findPlayers:inset(12, 8), style.body {color = "white"}))
+    ui:add(draw.label("roomFriends", findPlayers:inset(12, 8), style.body {color = "white"}))
     ui:button("<btn>random", findPlayers, {color = "blue", text = "roomFindPlayers", style = {size = 18}})
     mainButtons(ui, besideFindPlayers)
   end)
@@ -91,7 +91,7 @@ room("matchFriendTeam", true, true)
 
 -- The item bar. Gauges are numbered by ability; the first one's caption depends on the card.
 local GAUGES = {{1}, {2, "roomDiceControl"}, {4, "roomTollDiscount"}, {5, "roomBuildDiscount"}}
-local BOOSTERS = {{"Odd or Even", "🎯"}, {"Salary Boost", "💵"}, {"Double Start", "🎲"}}
+local BOOSTERS = {{"item70014", "🎯"}, {"item70013", "💵"}, {"item70012", "🎲"}}
 local pictures, changes = equipment:inset(10, 10, 10, 6):rows({"*", 38}, 4)
 local card, abilities, dice = pictures:columns({82, "*", 76}, 8)
 local changeCard, changeDice = changes:columns(2, 8)

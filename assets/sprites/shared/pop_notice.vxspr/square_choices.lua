@@ -3,6 +3,7 @@
 require "kit"
 local cards = require "world.chance_cards"
 local popups = require "kit.game.popups"
+local wording = require "kit.wording"
 
 local spr = file "pop_notice"
 local onBoard = popups.onBoard
@@ -42,7 +43,7 @@ local ATTACKS = {
 }
 for _, attack in ipairs(ATTACKS) do
   local card = cards[attack[1]]
-  spr:scene(attack[3], draw.label(card.name .. "!", style.banner))
+  spr:scene(attack[3], draw.label({"exclaimed", wording.of(card.nameId)}, style.banner))
   notice(attack[2], {icon = card.icon, color = "red", title = card.nameId}, function(ui, area)
     local hint = onBoard(-92, 290, 48)
     sentence(card.textId)(ui, area)

@@ -37,6 +37,6 @@ spr:layout("Connecting", {bound = screen}, function(ui)
 end)
 
 spr:animation("Loading_touch", function(fx)
-  local button = draw.group({look.button(prompt, "green"), draw.label("Tap to start", prompt:moved(0, 2), style.on("green", 26))})
+  local button = draw.group({look.button(prompt, "green"), draw.label("loginTap", prompt:moved(0, 2), style.on("green", 26))})
   fx:add(button:pivot():animated(motion.pulse(1.06, 1100)))
 end)

@@ -15,7 +15,7 @@ spr:popup("bg", {w = 640, h = 456, title = "giftBoxTitle", close = "<btn>close"}
   ui:add({look.well(list:inset(-3)), draw.box(count:inset(0, 4), {fill = "cream", radius = 21})})
   ui:tab("<btn>heart", clovers, {icon = "clover", text = "giftBoxClovers"})
   ui:tab("<btn>item", mail, {icon = "📬", text = "giftBoxMail"})
-  ui:add("<scene>icon_new", look.badge(mail:place("r", 46, 22, 12), "red", "NEW"))
+  ui:add("<scene>icon_new", look.badge(mail:place("r", 46, 22, 12), "red", "markNew"))
   ui:add("<scene>empty", draw.emoji("📭", 80):at(list.cx, list.cy + 24))
   ui:text("<_text>empty", list:place("c", 400, 30, 0, -50), "giftBoxEmpty", style.heading {color = "muted"})
   ui:layer("<layer>giftinforslot", list)

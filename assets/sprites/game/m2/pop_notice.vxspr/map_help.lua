@@ -2,5 +2,5 @@ require "kit"
 local map = require("world.boards").maps[3]
 
 require "kit.game.map_help"(file "m2/pop_notice", "Pop_mapinfo", map, {
-  {{"Lucky Draw", "🎰"}, "mapHelpDraw"}, {map.bonusGame, "mapHelpBonus"}, {map.worldTour, "mapHelpTravel"},
+  {{"LuckyDraw", "🎰"}, "mapHelpDraw"}, {map.bonusGame, "mapHelpBonus"}, {map.worldTour, "mapHelpTravel"},
 })
