@@ -1,10 +1,12 @@
--- Arranges a melody and its chords into a looping tune: bass, broken chords and a shaker under the
--- melody, which is played once by each of the tune's lead instruments.
+-- Arranges melodies and their chords into a looping tune, with bass, broken chords and a shaker under each melody.
 local synth = require("kit.synth")
 
 local RATE = 16000 -- the instruments are mellow, and baking time grows with the rate
-local PEAK = 0.45
+local LOUDNESS = -19
 local STEPS_PER_BAR = 8
+
+-- How hard each instrument plays to carry a melody as loudly as the others.
+local leads = { marimba = 0.9, flute = 0.44, pluck = 0.77, horn = 0.45, keys = 0.57, cosmic = 0.53, bell = 0.67 }
 
 -- One bar in eighths. 1, 3 and 5 are the chord's tones, 8 the octave, x all three, "." a rest.
 local styles = {
@@ -22,10 +24,13 @@ local function chordTones(name, octave)
   return { ["1"] = { root }, ["3"] = { third }, ["5"] = { root + 7 }, ["8"] = { root + 12 }, x = { root, third, root + 7 } }
 end
 
+-- However many notes a pattern has, it is as loud as the others.
 local function playPattern(mix, instrument, pattern, tones, at, step, length, gain)
+  local _, rests = pattern:gsub("%.", "")
   for position, symbol in pattern:gmatch("()([^.])") do
     for _, pitch in ipairs(tones[symbol]) do
-      mix:note(instrument, at + (position - 1) * step, length * step, gain / math.sqrt(#tones[symbol]), pitch)
+      mix:note(instrument, at + (position - 1) * step, length * step,
+        gain / math.sqrt(#tones[symbol] * (#pattern - rests)), pitch)
     end
   end
 end
@@ -33,22 +38,23 @@ end
 local function accompany(mix, style, chords, at, step)
   for bar, chord in ipairs(chords) do
     local start = at + (bar - 1) * STEPS_PER_BAR * step
-    playPattern(mix, "bass", style.bass, chordTones(chord, 2), start, step, 1.6, 0.55)
-    playPattern(mix, "pluck", style.chords, chordTones(chord, 3), start, step, 0.7, 0.3)
-    playPattern(mix, "shaker", style.shaker, { x = { 0 } }, start, step, 0.3, 0.16)
+    playPattern(mix, "bass", style.bass, chordTones(chord, 2), start, step, 1.6, 0.9)
+    playPattern(mix, "pluck", style.chords, chordTones(chord, 4), start, step, 0.7, 0.75)
+    playPattern(mix, "shaker", style.shaker, { x = { 0 } }, start, step, 0.3, 1.7)
   end
 end
 
--- tune: bpm, style, chords (one a bar), melody (in eighths), leads.
+-- tune: bpm, style, and its strains, each with chords (one a bar), a melody (in eighths) and the lead that plays it.
 return function(path, tune)
-  local step, chords = 30 / tune.bpm, {}
-  for chord in tune.chords:gmatch("%S+") do chords[#chords + 1] = chord end
-  local steps = #chords * STEPS_PER_BAR
-  local mix = synth.mix(RATE, #tune.leads * steps * step)
-  for verse, lead in ipairs(tune.leads) do
-    local at = (verse - 1) * steps * step
-    accompany(mix, styles[tune.style], chords, at, step)
-    if mix:line(lead, tune.melody, at, step, 0.55) ~= steps then error("the melody does not fill its bars", 2) end
+  local step, steps = 30 / tune.bpm, 0
+  local mix = synth.mix(RATE)
+  for _, strain in ipairs(tune) do
+    local chords = {}
+    for chord in strain.chords:gmatch("%S+") do chords[#chords + 1] = chord end
+    accompany(mix, styles[tune.style], chords, steps * step, step)
+    local length = mix:line(strain.lead, strain.melody, steps * step, step, leads[strain.lead])
+    if length ~= #chords * STEPS_PER_BAR then error("the melody does not fill its bars", 2) end
+    steps = steps + length
   end
-  mix:save(path, PEAK)
+  mix:save(path, LOUDNESS, steps * step)
 end

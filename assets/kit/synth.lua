@@ -7,6 +7,7 @@ local synth = {}
 local sin, exp, floor, min, abs = math.sin, math.exp, math.floor, math.min, math.abs
 local TAU = 2 * math.pi
 local RELEASE = 0.04 -- seconds; every note fades out, so nothing clicks
+local MAX_PEAK = 0.8
 
 -- partials: { frequency ratio, level, decay per second }. ring: how long a note outlasts its steps.
 local instruments = {
@@ -18,9 +19,10 @@ local instruments = {
   flute = { attack = 0.03, vibrato = 0.004, partials = { { 1, 1, 0.7 }, { 2, 0.18, 1 } } },
   horn = { attack = 0.02, partials = { { 1, 1, 1.2 }, { 2, 0.5, 1.5 }, { 3, 0.3, 2.5 }, { 4, 0.1, 4 } } },
   cosmic = { attack = 0.02, ring = 0.25, vibrato = 0.012, partials = { { 1, 1, 2.5 }, { 3, 0.15, 3 } } },
-  bass = { partials = { { 1, 1, 3 }, { 2, 0.4, 6 } } },
+  -- A phone's speaker plays only the upper partials, from which the ear makes out the rest.
+  bass = { partials = { { 1, 1, 3 }, { 2, 0.6, 4 }, { 3, 0.45, 5 }, { 4, 0.4, 5 }, { 6, 0.35, 6 }, { 8, 0.25, 7 } } },
   blip = { partials = { { 1, 1, 14 } } },
-  wood = { partials = { { 1, 1, 45 }, { 2.4, 0.4, 70 } } },
+  wood = { noise = 90, partials = { { 1, 1, 45 }, { 2.4, 0.4, 70 } } },
   shaker = { attack = 0.004, noise = 55, partials = {} },
 }
 
@@ -71,10 +73,7 @@ end
 local Mix = {}
 Mix.__index = Mix
 
--- An empty recording. With `loopSeconds`, what rings past the end is folded onto the start.
-function synth.mix(rate, loopSeconds)
-  return setmetatable({ rate = rate, loop = loopSeconds and floor(loopSeconds * rate), samples = {}, waves = {} }, Mix)
-end
+function synth.mix(rate) return setmetatable({ rate = rate, samples = {}, waves = {} }, Mix) end
 
 function Mix:note(instrumentName, at, seconds, gain, from, to)
   local instrument = instruments[instrumentName] or error("no instrument " .. instrumentName)
@@ -102,11 +101,11 @@ function Mix:line(instrumentName, notes, at, step, gain)
   return position
 end
 
-function Mix:foldLoop()
-  local samples = self.samples
-  for i = #samples + 1, self.loop do samples[i] = 0 end
-  for i = #samples, self.loop + 1, -1 do
-    samples[i - self.loop], samples[i] = samples[i - self.loop] + samples[i], nil
+-- Puts what rings past the end onto the start.
+local function foldLoop(samples, length)
+  for i = #samples + 1, length do samples[i] = 0 end
+  for i = #samples, length + 1, -1 do
+    samples[i - length], samples[i] = samples[i - length] + samples[i], nil
   end
 end
 
@@ -114,12 +113,31 @@ local function littleEndian(value, bytes)
   return bytes == 0 and "" or string.char(value % 256) .. littleEndian(floor(value / 256), bytes - 1)
 end
 
-local function pcm16(samples, peak)
-  local loudest = 0
-  for i = 1, #samples do
-    if abs(samples[i]) > loudest then loudest = abs(samples[i]) end
+-- The loudest sample, and the mean power over the loudest `seconds`, weighted like the ear: the treble counts for more.
+local function measure(samples, rate, seconds)
+  local blockLength, treble = floor(rate / 10), 1 - exp(-TAU * 2000 / rate)
+  local loudest, low, blocks = 0, 0, {}
+  for first = 1, #samples, blockLength do
+    local energy = 0
+    for i = first, min(first + blockLength - 1, #samples) do
+      local sample = samples[i]
+      low = low + treble * (sample - low)
+      local heard = sample + 0.55 * (sample - low)
+      energy = energy + heard * heard
+      if abs(sample) > loudest then loudest = abs(sample) end
+    end
+    blocks[#blocks + 1] = energy
   end
-  local scale, chunks, bytes = peak * 32767 / loudest, {}, {}
+  local count, sum, most = floor(seconds * 10 + 0.5), 0, 0
+  for i = 1, #blocks do
+    sum = sum + blocks[i] - (blocks[i - count] or 0)
+    most = math.max(most, sum)
+  end
+  return loudest, most / (seconds * rate)
+end
+
+local function pcm16(samples, scale)
+  local chunks, bytes = {}, {}
   for first = 1, #samples, 2000 do
     local count = 0
     for i = first, min(first + 1999, #samples) do
@@ -132,29 +150,34 @@ local function pcm16(samples, peak)
   return table.concat(chunks)
 end
 
--- The recording as a mono WAV file whose loudest sample is `peak` (0..1).
-function Mix:wav(peak)
-  if self.loop then self:foldLoop() end
-  local data, le = pcm16(self.samples, peak), littleEndian
+-- The recording as a mono WAV file.
+function Mix:wav(loudness, loopSeconds)
+  if loopSeconds then foldLoop(self.samples, floor(loopSeconds * self.rate)) end
+  local loudest, power = measure(self.samples, self.rate, loopSeconds or 0.4)
+  local scale = min(math.sqrt(10 ^ ((loudness + 0.69) / 10) / 2 / power), MAX_PEAK / loudest)
+  local data, le = pcm16(self.samples, scale * 32767), littleEndian
   return "RIFF" .. le(36 + #data, 4) .. "WAVEfmt " .. le(16, 4) .. le(1, 2) .. le(1, 2) .. le(self.rate, 4)
     .. le(self.rate * 2, 4) .. le(2, 2) .. le(16, 2) .. "data" .. le(#data, 4) .. data
 end
 
--- Writes the recording as the asset `path`, a ".wav" or an ".mp3".
-function Mix:save(path, peak)
-  local wav = self:wav(peak)
+-- Writes the recording as the asset `path`, a ".wav" or an ".mp3". It loops seamlessly if `loopSeconds` is given.
+-- `loudness` is in LUFS, as both speakers play it: a loop's on the whole, and any other's over its loudest 0.4 s.
+function Mix:save(path, loudness, loopSeconds)
+  local wav = self:wav(loudness, loopSeconds)
   if path:match("%.wav$") then return bake.write(path, wav) end
-  bake.sox(path, { "-t", "wav", "-", "-C", 48.7, "$out" }, wav) -- 48 kbit/s, with a quick encoder setting
+  -- Only with a variable bit rate (-4.7: medium quality, quickly encoded) does the file tell players to skip the silence
+  -- that encoding adds at both ends. An effect gets some of its own, since a little of its end is skipped too.
+  bake.sox(path, { "-t", "wav", "-", "-C", -4.7, "$out", "pad", 0, loopSeconds and 0 or 0.05 }, wav)
 end
 
 local EFFECT_RATE = 22050
 
 -- Bakes an effect from lines { instrument, notes, gain } that start together, `step` seconds a step.
--- `lines.peak` sets its loudness; `lines.loop` (in steps) makes it seamless.
+-- `lines.loudness` is that of an announcement unless given; `lines.loop` (in steps) makes it seamless.
 function synth.effect(path, step, lines)
-  local mix = synth.mix(EFFECT_RATE, lines.loop and lines.loop * step)
+  local mix = synth.mix(EFFECT_RATE)
   for _, line in ipairs(lines) do mix:line(line[1], line[2], 0, step, line[3] or 1) end
-  mix:save(path, lines.peak or 0.5)
+  mix:save(path, lines.loudness or -15, lines.loop and lines.loop * step)
 end
 
 return synth

@@ -19,6 +19,7 @@ constexpr int kBufferSamples = 1024;
 constexpr int kEffectChannels = 24;
 constexpr int kAllChannels = -1;
 constexpr int kLoopForever = -1;
+constexpr int kFadeInMs = 300;
 // Leaves the low ids free for callers to mean "not played".
 constexpr EffectId kFirstEffectId = 2;
 
@@ -124,7 +125,7 @@ void Audio::playMusic(const std::string& path, bool loop) {
   stopMusic();
   currentMusic_ = path;
   if (Mix_Music* music = mixer().music(path)) {
-    Mix_PlayMusic(music, loop ? kLoopForever : 1);
+    Mix_FadeInMusic(music, loop ? kLoopForever : 1, kFadeInMs);
     Mix_ResumeMusic();
   }
 }

@@ -41,6 +41,7 @@ TEST_F(Sounds, MusicChosenWhileOffPlaysWhenSwitchedOn) {
   EXPECT_EQ(Audio::shared().currentMusic(), "");
   sounds.SetBGMOn(true);
   EXPECT_THAT(Audio::shared().currentMusic(), EndsWith("lobbyscene.mp3"));
+  EXPECT_EQ(Mix_FadingMusic(), MIX_FADING_IN);
 
   sounds.StopBGM();
   playMusic(BGM::LuckyBox);

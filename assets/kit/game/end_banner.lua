@@ -11,6 +11,7 @@ return function(spr, name, spec)
     local band = draw.box(around(0, 32, 800, 224), draw.horizontal("#23305a00", "#23305aff", "#23305aff", "#23305aff", "#23305a00"))
     fx:add(band, {motion = motion.fadeIn(150) + LEAVE})
     if spec.festive then
+      fx:sound("Sound/GameFx/victory.wav", 0)
       fx:add(effect.shine(150), {at = {0, 82}, motion = motion.pop() + LEAVE})
       fx:add(effect.burst {radius = 300, count = 20, time = 900}, {delay = 200})
     end

@@ -3,10 +3,11 @@ require "kit"
 local ground = require "kit.board.ground"
 
 local headlines = file "GameEffectText"
-for _, line in ipairs({{"ColorMonopoly", "overMonopoly", "gold"}, {"Worldcup", "overHost", "orange"},
-  {"Festival", "overFestival", "pink"}}) do
+for _, line in ipairs({{"ColorMonopoly", "overMonopoly", "gold", sound = "Sound/voice/Mission_Success_A01.mp3"},
+  {"Worldcup", "overHost", "orange"}, {"Festival", "overFestival", "pink"}}) do
   local lettering = {size = 38, color = draw.vertical("white", line[3]), outline = "ink", outlineWidth = 0.14, weight = 0.04}
   headlines:animation(line[1], function(fx)
+    if line.sound then fx:sound(line.sound, 0) end
     fx:add(effect.burst {radius = 110, color = line[3], time = 700})
     fx:add(draw.label(line[2], lettering):animated(motion.pop(380) .. motion.move(0, 12, 1000) .. motion.fadeOut(250)))
     fx:script("Readable", "", around(0, 6, 220, 56))
@@ -31,6 +32,7 @@ local function coins(radius) return effect.burst {piece = look.icon("gold", 28),
 file "GameEffectGetSalary":animation("Start", function(fx)
   local box = around(0, 52, 170, 76)
   local caption, amount = box:inset(10, 6):rows({26, "*"})
+  fx:sound("Sound/GameFx/salary.wav", 0)
   fx:add(coins(130):at(box))
   fx:add(plate(box, "green"):animated(motion.pop(250) + ground.fadeAfter(1450)))
   fx:script("ORIGIN", "", caption)

@@ -7,9 +7,10 @@ local ground = require "kit.board.ground"
 local CENTRE = geometry.shape(0, true).centre
 local TAKE_OFF_MS = 600
 
-local function addShow(spr, stem, layer, art, departure)
+local function addShow(spr, stem, layer, art, departure, sound)
   local function add(phase, content, time, startsFlight)
     spr:animation(("%s_%s_%s"):format(stem, phase, layer), {time = time}, function(fx)
+      if sound and phase == "a" then fx:sound(sound, 0) end
       fx:add(draw.group({content}), {at = CENTRE})
       if startsFlight then fx:script("PlayerStart", "", nil, TAKE_OFF_MS) end
     end)
@@ -58,7 +59,8 @@ local CAST = {
 local surf = ground.disc(132, {stroke = "#ffffffd0", width = 4}):animated(motion.pulse(0.88, 2000) + motion.blink(0.4, 2000))
 ground.eachMap("GameEffectIsland", function(map, island)
   local cast = CAST[map.kind]
-  addShow(island, "island", "back", {surf, draw.emoji(cast.weather, 50):at(-34, 92):animated(motion.drift(12, 2000))})
+  addShow(island, "island", "back", {surf, draw.emoji(cast.weather, 50):at(-34, 92):animated(motion.drift(12, 2000))},
+    nil, "Sound/GameFx/island.wav")
   addShow(island, "island", "front", {
     draw.emoji(cast.company[1], 34):at(-52, 14):animated(motion.drift(10, 2000) + motion.sway(8, 2000)),
     draw.emoji(cast.company[2], 26):at(46, 14):animated(motion.bob(3, 1000)),

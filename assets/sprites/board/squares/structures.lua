@@ -26,8 +26,9 @@ local phases = {
 }
 
 -- Structures stand at the back of their square, which the marker tells the code.
-local function addPhase(spr, name, index, art, place, trackName)
+local function addPhase(spr, name, index, art, sound, place, trackName)
   spr:animation(name, {index = index}, function(fx)
+    if sound then fx:sound("Sound/GameFx/" .. sound, 0) end
     fx:add(trackName, draw.group(art), {at = place or {0, 0}})
     fx:script("BACK_EFFECT")
   end)
@@ -69,7 +70,8 @@ local function writeStructures(spr, scale)
         for offset = 0, 1 do
           local phase = block[offset + 2]
           local name = structure.name .. "_" .. phase .. (colour > 0 and "_" .. colour or "")
-          addPhase(spr, name, first + colour * block[1] + offset, {draw.group(phases[phase](art)):scaled(scale)})
+          addPhase(spr, name, first + colour * block[1] + offset, {draw.group(phases[phase](art)):scaled(scale)},
+            phase == "start" and "structure.wav")
         end
       end
       first = first + ground.colourCount * block[1]
@@ -108,7 +110,7 @@ ground.eachMap("GameStructLandMark", function(map, spr)
       local art = phases[phase](landmark)
       if phase == "start" then art[#art + 1] = effect.burst {count = 12, radius = 70, time = 800}:at(0, 30) end
       addPhase(spr, "LandMark_" .. phase .. (index > 1 and "_" .. index or ""),
-        (block - 1) * geometry.squareCount + index - 1, art, nil, "base")
+        (block - 1) * geometry.squareCount + index - 1, art, phase == "start" and "landmark.wav", nil, "base")
     end
   end
 end)
@@ -147,7 +149,8 @@ for colour = 0, ground.colourCount - 1 do
     for level = 1, #PARASOL_PLACES do
       local art, plot = resort(shape, color.players[colour], level)
       for i, phase in ipairs({"start", "keep", "release"}) do
-        addPhase(spr, ("%d_%s_%d"):format(side, ("abc"):sub(i, i), level), nil, phases[phase](art), plot)
+        addPhase(spr, ("%d_%s_%d"):format(side, ("abc"):sub(i, i), level), nil, phases[phase](art),
+          phase == "start" and "structure.wav", plot)
       end
     end
     if colour == 0 then addWaves(spr, side, shape) end
