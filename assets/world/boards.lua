@@ -40,22 +40,19 @@ end
 local resortPrices = { tourist = { priced(55, 35) }, beach = { priced(45, 40) } }
 
 local commonPlaces = {
-  start = { "Start", "🏁" }, chance = { "Chance", "🎁" }, tax = { "TaxOffice", "💰" }, drawGame = { "LuckyDraw", "🎰" },
+  start = "Start", chance = "Chance", tax = "TaxOffice", drawGame = "LuckyDraw",
 }
 
--- `places` are the cities and resorts in board order, each the end of its name's id and the emoji of its landmark.
+-- `places` are the cities and resorts in board order, each the end of its name's id. A city's landmark is called the same.
 local world = {
   icon = "🌍",
   palette = { sky = "#4fb2f7", horizon = "#bfeaff", ground = "#8fdc7a", rim = "#4ea85a", tile = "#fffdf6" },
   scenery = { "🌳", "⛵", "🎈", "🌴" },
-  island = { "LostIsle", "🏝" }, olympic = { "Games", "🏆" }, worldTour = { "Airport", "🛫" },
-  bonusGame = { "CoinToss", "🪙" },
+  island = "LostIsle", olympic = "Games", worldTour = "Airport", bonusGame = "CoinToss",
   places = {
-    { "Mossby", "🏡" }, { "Fernley", "🌻" }, { "Ember", "🌋" }, { "Tambo", "🛕" }, { "Kiriko", "⛩" },
-    { "Lotuan", "🏯" }, { "Corals", "🐠" }, { "Azul", "⚓" }, { "Marisol", "⛲" }, { "Nordvik", "🎿" },
-    { "Pines", "🏕" }, { "Eisholm", "⛪" }, { "Rosetti", "🎭" }, { "Dunes", "🐪" }, { "Valmira", "🏛" },
-    { "Bellamy", "🎠" }, { "Zafiran", "🕌" }, { "Orlova", "🏰" }, { "Palms", "🏖" }, { "Solara", "🗼" },
-    { "Aurum", "🏦" }, { "Regalia", "👑" }, { "Quenza", "💎" },
+    "Mossby", "Fernley", "Ember", "Tambo", "Kiriko", "Lotuan", "Corals", "Azul", "Marisol", "Nordvik", "Pines",
+    "Eisholm", "Rosetti", "Dunes", "Valmira", "Bellamy", "Zafiran", "Orlova", "Palms", "Solara", "Aurum",
+    "Regalia", "Quenza",
   },
 }
 
@@ -63,14 +60,11 @@ local space = {
   icon = "🚀",
   palette = { sky = "#1b1f4f", horizon = "#5a3fa8", ground = "#6f6bd8", rim = "#3b378f", tile = "#f1f0ff" },
   scenery = { "🪐", "⭐", "🛸", "🌙" },
-  island = { "Adrift", "🌑" }, olympic = { "StarCup", "🏆" }, worldTour = { "WarpGate", "🚀" },
-  bonusGame = { "AlienDuel", "👽" }, tax = { "StarToll", "💰" },
+  island = "Adrift", olympic = "StarCup", worldTour = "WarpGate", bonusGame = "AlienDuel", tax = "StarToll",
   places = {
-    { "Dusty", "📡" }, { "Pebblon", "🔭" }, { "Comet", "☄" }, { "Verdia", "🌵" }, { "Sporos", "🍄" },
-    { "Xylo", "🧬" }, { "Moon", "🌙" }, { "Glacion", "🧊" }, { "Aquaris", "🐙" }, { "Cobalt9", "🛰" },
-    { "Rings", "🪐" }, { "Voltara", "🔋" }, { "Nebulia", "🔮" }, { "Aurora", "🌈" }, { "Pulsar", "💫" },
-    { "Andara", "🛸" }, { "Mekton", "🤖" }, { "Pixelia", "👾" }, { "Sunspot", "🌞" }, { "Helion", "🔥" },
-    { "Ambra", "🌋" }, { "Novara", "🌟" }, { "Zenith", "💠" },
+    "Dusty", "Pebblon", "Comet", "Verdia", "Sporos", "Xylo", "Moon", "Glacion", "Aquaris", "Cobalt9", "Rings",
+    "Voltara", "Nebulia", "Aurora", "Pulsar", "Andara", "Mekton", "Pixelia", "Sunspot", "Helion", "Ambra",
+    "Novara", "Zenith",
   },
 }
 
@@ -78,15 +72,12 @@ local highlands = {
   icon = "🌸",
   palette = { sky = "#f5a3c4", horizon = "#ffe3dc", ground = "#b5e08a", rim = "#7a9f55", tile = "#fffaf2" },
   scenery = { "🌸", "🏮", "🎋", "🪁" },
-  island = { "MistyIsle", "🏝" }, olympic = { "Stadium", "🏟" }, worldTour = { "Express", "🚄" },
-  bonusGame = { "Penalty", "⚽" },
+  island = "MistyIsle", olympic = "Stadium", worldTour = "Express", bonusGame = "Penalty",
   replace = { [21] = "drawGame" },
   places = {
-    { "Reeds", "🌾" }, { "Teahill", "🍵" }, { "Summit", "🗻" }, { "Bambu", "🎋" }, { "Cranes", "🦢" },
-    { "Kitehill", "🪁" }, { "Shells", "🐚" }, { "Koiford", "🎏" }, { "Ferry", "⛴" }, { "Inkwell", "📜" },
-    { "Springs", "♨" }, { "Taiko", "🥁" }, { "Plumly", "🌸" }, { "Maples", "🍁" }, { "Silkby", "👘" },
-    { "Lantern", "🏮" }, { "Belltop", "🔔" }, { "Jade", "🏯" }, { "Sunrise", "☀" }, { "Tigris", "🐅" },
-    { "Sparks", "🧨" }, { "Skyrise", "🗼" }, { "Dragon", "🐲" },
+    "Reeds", "Teahill", "Summit", "Bambu", "Cranes", "Kitehill", "Shells", "Koiford", "Ferry", "Inkwell",
+    "Springs", "Taiko", "Plumly", "Maples", "Silkby", "Lantern", "Belltop", "Jade", "Sunrise", "Tigris", "Sparks",
+    "Skyrise", "Dragon",
   },
 }
 
@@ -97,15 +88,12 @@ local funfair = {
   icon = "🎡",
   palette = { sky = "#a990ee", horizon = "#ffd9c2", ground = "#7fd8c4", rim = "#3f9c8b", tile = "#fffdf6" },
   scenery = { "🎈", "🎪", "🍭", "🎡" },
-  island = { "LongQueue", "⏳" }, olympic = { "Parade", "🎺" }, worldTour = { "Monorail", "🚝" },
-  bonusGame = { "CoinToss", "🪙" },
+  island = "LongQueue", olympic = "Parade", worldTour = "Monorail", bonusGame = "CoinToss",
   replace = { [12] = "drawGame", [27] = "drawGame" },
   places = {
-    { "Popcorn", "🍿" }, { "Lollipop", "🍭" }, { "Golf", "⛳" }, { "Ponies", "🐎" }, { "Safari", "🦒" },
-    { "Dinos", "🦕" }, { "Waves", "🌊" }, { "Flume", "🛶" }, { "Dolphin", "🐬" }, { "Karts", "🏎" },
-    { "Picnic", "🧺" }, { "Arcade", "🕹" }, { "Twirler", "🎠" }, { "Maze", "🌹" }, { "Teacups", "☕" },
-    { "Toybox", "🧸" }, { "Spooks", "👻" }, { "Magic", "🎩" }, { "Lagoon", "🦩" }, { "BigTop", "🎪" },
-    { "Wheel", "🎡" }, { "Coaster", "🎢" }, { "Castle", "🏰" },
+    "Popcorn", "Lollipop", "Golf", "Ponies", "Safari", "Dinos", "Waves", "Flume", "Dolphin", "Karts", "Picnic",
+    "Arcade", "Twirler", "Maze", "Teacups", "Toybox", "Spooks", "Magic", "Lagoon", "BigTop", "Wheel", "Coaster",
+    "Castle",
   },
 }
 
@@ -123,8 +111,9 @@ local function laySquares(map)
       square.prices = resortPrices[kind]
     end
     if square.prices then placesUsed = placesUsed + 1 end
-    local place = square.prices and map.places[placesUsed] or map[kind] or commonPlaces[kind]
-    square.type, square.nameId, square.icon = boards.types[square.kind], "sq" .. place[1], place[2]
+    square.type = boards.types[square.kind]
+    square.place = square.prices and map.places[placesUsed] or map[kind] or commonPlaces[kind]
+    square.nameId = "sq" .. square.place
     squares[position] = square
   end
   assert(placesUsed == #map.places, "map " .. map.kind .. " has places without a square")

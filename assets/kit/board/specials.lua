@@ -108,16 +108,16 @@ end
 
 local function trophy()
   local metal = draw.horizontal(color.lighten(stuff.brass, 0.4), stuff.brass, color.darken(stuff.brass, 0.25))
-  local handle = draw.path("M0 0C-20 2-18 22-2 20", rect(-17, 0, 17, 21),
+  local handle = draw.path("M0 0C-18 1-16 18-2 16", rect(-15, 0, 15, 17),
     {stroke = color.darken(stuff.brass, 0.12), width = 4.5})
   return iso.standing({
-    iso.box {u = 34, height = 6, color = stuff.accent},
-    iso.box {u = 21, height = 5, color = stuff.white, at = {0, 0, 6}},
-    iso.round {r = 9, tip = 3, height = 9, color = stuff.brass, at = {0, 0, 11}},
-    handle:at(-12, 25), handle:scaled(-1, 1):at(12, 25),
-    draw.path("M-18 30C-17 8-8 0 0 0C8 0 17 8 18 30Z", rect(-18, 0, 36, 30), metal):at(0, 18),
-    draw.ellipse(around(0, 48, 36, 13), color.darken(stuff.brass, 0.3)), draw.star(8, "white"):at(0, 33),
-  }, iso.shadow(34, 34))
+    iso.box {u = 40, height = 5, color = stuff.accent},
+    iso.box {u = 25, height = 4, color = stuff.white, at = {0, 0, 5}},
+    iso.round {r = 10, tip = 4, height = 7, color = stuff.brass, at = {0, 0, 9}}, handle:at(-14, 22),
+    handle:scaled(-1, 1):at(14, 22),
+    draw.path("M-20 26C-19 7-8 0 0 0C8 0 19 7 20 26Z", rect(-20, 0, 40, 26), metal):at(0, 15),
+    draw.ellipse(around(0, 41, 40, 13), color.darken(stuff.brass, 0.3)), draw.star(8, "white"):at(0, 27),
+  }, iso.shadow(40, 40))
 end
 
 local function marchingDrum()

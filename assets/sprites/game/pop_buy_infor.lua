@@ -1,6 +1,7 @@
 -- What a square offers and what it tells about itself. Each map has its own file, for its squares' pictures.
 require "kit"
 local ground = require "kit.board.ground"
+local pictures = require "kit.board.pictures"
 local popups = require "kit.game.popups"
 
 local WIDTH = 500
@@ -34,7 +35,7 @@ local function declareSquares(spr, map)
   for _, square in ipairs(map.squares) do
     spr:scene("clip" .. square.index + 1, {
       draw.circle(36, {fill = "white", stroke = color.darken(tintOf(square), 0.12), width = 3, shadow = 2}),
-      draw.emoji(square.icon, 48),
+      pictures.square(map, square, 54),
     }, {bound = around(0, 0, 80, 80)})
   end
 end

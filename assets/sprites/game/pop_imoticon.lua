@@ -2,6 +2,7 @@
 require "kit"
 local boards = require "world.boards"
 local popups = require "kit.game.popups"
+local squarePictures = require "kit.board.pictures"
 local spr = file "pop_imoticon"
 
 -- Four of this size fit a panel's balloon.
@@ -17,13 +18,13 @@ end
 
 -- A place has a picture of its own for the picker, whose tiles have room for its name at full size.
 local function places(mapKind)
-  local pictures = {}
-  for i, place in ipairs(boards.maps[mapKind + 1].places) do
+  local pictures, map = {}, boards.maps[mapKind + 1]
+  for _, square in ipairs(map.squares) do
     local function named(size, width, fontSize)
-      local name = draw.label("sq" .. place[1], around(0, -size / 2 - 1, width, 16), style.body {size = fontSize})
-      return draw.group({draw.emoji(place[2], size):at(0, 7), name})
+      local name = draw.label(square.nameId, around(0, -size / 2 - 1, width, 16), style.body {size = fontSize})
+      return draw.group({squarePictures.square(map, square, size):at(0, 7), name})
     end
-    pictures[i] = {sent = named(28, PICTURE.w, 12), tile = named(34, 59, 14)}
+    if square.prices then pictures[#pictures + 1] = {sent = named(28, PICTURE.w, 12), tile = named(34, 59, 14)} end
   end
   return pictures
 end

@@ -2,8 +2,11 @@
 require "kit"
 local geometry = require "world.board_geometry"
 local ground = require "kit.board.ground"
+local landmark = require "kit.board.landmarks"
+local resort = require "kit.board.resorts"
 
 local WORLD_MAP_SCALE = 1.3 -- the code enlarges structures on that map
+local LANDMARK_DENSITY = 2 -- a game shows them in up to six colours
 
 local function dust(delay)
   local puff = draw.circle(6, "#ffffffe0")
@@ -82,58 +85,37 @@ end
 writeStructures(file "GameStructLand", 1)
 writeStructures(file "m0/GameStructLand", 1 / WORLD_MAP_SCALE)
 
--- A landmark stands on a plinth whose sheet the code swaps for the owner's: one sheet a square, colour after colour.
-local function declarePlinths(spr)
+-- The code swaps a landmark's sheet for its owner's: one for each square, colour after colour.
+local function declareLandmarks(spr, map)
   local first = {}
   for colour = 0, ground.colourCount - 1 do
-    local tint = color.players[colour]
-    local plinth = draw.group({ground.slab(60, 60, 14, color.lighten(tint, 0.1), color.darken(tint, 0.08), 10)})
-      :outlined("navy", 3)
-    for square = 0, geometry.squareCount - 1 do
-      local sheet = spr:sheet(plinth, colour * geometry.squareCount + square)
-      first[square] = first[square] or sheet
+    for _, square in ipairs(map.squares) do
+      if square.kind == "city" then
+        local art = landmark(map, square, color.players[colour]):flat(LANDMARK_DENSITY)
+        local sheet = spr:sheet(art, colour * geometry.squareCount + square.index)
+        first[square.index] = first[square.index] or sheet
+      end
     end
   end
   return first
 end
 
 ground.eachMap("GameStructLandMark", function(map, spr)
-  local plinths = declarePlinths(spr)
-  for _, square in ipairs(map.squares) do
-    spr:scene(("%02d_info"):format(square.index),
-      {plinths[square.index]:at(0, -22), draw.emoji(square.icon, 88):at(0, 10)})
+  local landmarks = declareLandmarks(spr, map)
+  for square = 0, geometry.squareCount - 1 do
+    spr:scene(("%02d_info"):format(square), {landmarks[square] and landmarks[square]:scaled(1.6):at(0, -40)})
   end
   for block, phase in ipairs({"start", "keep", "end", "release"}) do
-    for index = 1, geometry.squareCount - 1 do
-      local landmark = draw.group({plinths[index]:named("base"):scaled(0.48):at(0, 8),
-        draw.emoji(map.squares[index + 1].icon, 88):scaled(0.52):at(0, 26)})
-      local art = phases[phase](landmark)
-      if phase == "start" then art[#art + 1] = effect.burst {count = 12, radius = 70, time = 800}:at(0, 30) end
-      addPhase(spr, "LandMark_" .. phase .. (index > 1 and "_" .. index or ""),
-        (block - 1) * geometry.squareCount + index - 1, art, phase == "start" and "landmark.wav", nil, "base")
+    for square = 1, geometry.squareCount - 1 do
+      if landmarks[square] then
+        local art = phases[phase](landmarks[square]:named("base"))
+        if phase == "start" then art[#art + 1] = effect.burst {count = 12, radius = 70, time = 800}:at(0, 30) end
+        addPhase(spr, "LandMark_" .. phase .. (square > 1 and "_" .. square or ""),
+          (block - 1) * geometry.squareCount + square - 1, art, phase == "start" and "landmark.wav", nil, "base")
+      end
     end
   end
 end)
-
-local function parasol(tint)
-  local canopy = "M-16 22Q-14 37 0 37Q14 37 16 22Q11 25 6 20Q0 24-6 20Q-11 25-16 22Z"
-  return inked({
-    draw.line({0, 4, 0, 30}, "white", 1.5),
-    draw.path(canopy, rect(-16, 20, 32, 17), tint),
-    draw.path("M0 37Q-4 32-4 22H4Q4 32 0 37Z", rect(-4, 22, 8, 15), "white"),
-  }):scaled(0.85):moved(0, -4)
-end
-
-local PARASOL_PLACES = {{0}, {12, -12}, {18, 0, -18}}
-
-local function resort(shape, tint, level)
-  local parasols, plot = {}, shape.spot(0, ground.plotRow)
-  for i, up in ipairs(PARASOL_PLACES[level]) do
-    local spot = shape.spot(up, ground.plotRow)
-    parasols[i] = parasol(tint):moved(spot[1] - plot[1], spot[2] - plot[2])
-  end
-  return draw.group(parasols), plot
-end
 
 local function addWaves(spr, side, shape)
   for _, wave in ipairs({{"", "#e8ffff"}, {"_p", "#fff0f6"}}) do
@@ -146,8 +128,9 @@ for colour = 0, ground.colourCount - 1 do
   local spr = file("GameStructResort" .. colour)
   for side = 1, 4 do
     local shape = geometry.shape(side - 1, false)
-    for level = 1, #PARASOL_PLACES do
-      local art, plot = resort(shape, color.players[colour], level)
+    local plot, far = shape.spot(0, ground.plotRow), shape.spot(26, ground.plotRow)
+    for level = 1, 3 do
+      local art = resort(color.players[colour], level, far[1] - plot[1], far[2] - plot[2])
       for i, phase in ipairs({"start", "keep", "release"}) do
         addPhase(spr, ("%d_%s_%d"):format(side, ("abc"):sub(i, i), level), nil, phases[phase](art),
           phase == "start" and "structure.wav", plot)

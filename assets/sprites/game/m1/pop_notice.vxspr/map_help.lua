@@ -2,5 +2,5 @@ require "kit"
 local map = require("world.boards").maps[2]
 
 require "kit.game.map_help"(file "m1/pop_notice", "Pop_spacemap2", map, {
-  {map.tax, "mapHelpTaxPot"}, {map.island, "mapHelpBlackHole"}, {map.bonusGame, "mapHelpBonus"},
+  {"tax", "mapHelpTaxPot"}, {"island", "mapHelpBlackHole"}, {"bonusGame", "mapHelpBonus"},
 })
