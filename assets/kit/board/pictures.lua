@@ -1,18 +1,32 @@
--- The picture by which popups and messages show a square: what stands on it, in no player's colour.
+-- The pictures by which popups and messages show squares and what can be built there: as on the board, but in no player's
+-- colour. Each fills a box of that size around the origin.
 require "kit"
+local buildings = require "kit.board.buildings"
 local landmark = require "kit.board.landmarks"
+local masonry = require "kit.board.landmarks.masonry"
 local resort = require "kit.board.resorts"
 local special = require "kit.board.specials"
 local stuff = require "kit.board.materials"
 
 local pictures = {}
 
---- Fills a box of that size around the origin.
+local function fit(art, size) return draw.group({art}):fit(around(0, 0, size)) end
+
+--- Land, villa, building or hotel.
+function pictures.building(kind, size) return fit(buildings[kind](stuff.accent), size) end
+
+--- Any landmark.
+function pictures.landmark(size)
+  return fit(iso.standing(masonry.castle(stuff.accent, {r = 4.6, side = 22, wall = 15, keep = 34})), size)
+end
+
+function pictures.resort(level, size) return fit(resort(stuff.accent, level, 26, 16), size) end
+
+function pictures.special(kind, map, size) return fit(special(kind, map), size) end
+
 function pictures.square(map, square, size)
-  local art = square.kind == "city" and landmark(map, square, stuff.accent) or square.prices and resort(stuff.accent,
-    1) or
-    special(square.kind, map)
-  return art:fit(around(0, 0, size))
+  if square.kind == "city" then return fit(landmark(map, square, stuff.accent), size) end
+  return square.prices and pictures.resort(1, size) or pictures.special(square.kind, map, size)
 end
 
 return pictures

@@ -14,13 +14,13 @@ function popups.window(spr, name, spec, content)
   return spr:popup(name, options.merge(spec, {dim = popups.scrim}), content)
 end
 
---- A picture in a ring with rays turning behind it, around the origin.
+--- A picture in a ring with rays turning behind it, around the origin: art, or the name of an icon.
 function popups.medallion(icon, size, tint)
   return draw.group({
     draw.circle(size / 2, {fill = draw.vertical(color.lighten(tint, 0.45), color.lighten(tint, 0.8)), stroke = tint,
       width = size * 0.04}),
     look.rays(size * 0.46):animated(motion.spin(12000, 360)),
-    look.icon(icon, size * 0.62):animated(motion.bob(size * 0.025, 2000)),
+    (type(icon) == "string" and look.icon(icon, size * 0.62) or icon):animated(motion.bob(size * 0.025, 2000)),
   })
 end
 

@@ -7,10 +7,10 @@ local popups = require "kit.game.popups"
 local WIDTH = 500
 local GAIN = "#18964a"
 local KINDS = {
-  {stem = "land", name = "kindLand", icon = "🚩"},
-  {stem = "villa", name = "kindVilla", icon = "🏠"},
-  {stem = "building", name = "kindBuilding", icon = "🏢", lock = "limitBuilding"},
-  {stem = "hotel", name = "kindHotel", icon = "🏨", lock = "limitHotel"},
+  {stem = "land", name = "kindLand"},
+  {stem = "villa", name = "kindVilla"},
+  {stem = "building", name = "kindBuilding", lock = "limitBuilding"},
+  {stem = "hotel", name = "kindHotel", lock = "limitHotel"},
 }
 local SQUARE_COLOURS = {
   tourist = "#22b8d6", beach = "#ff7fb6", chance = "#ffa62b", start = "#22b957", island = "#1fb5a3",
@@ -59,7 +59,7 @@ local function kindTile(ui, tile, kind)
   ui:add("<_scene>" .. stem .. "Check", look.checkBox(corner))
   ui:add("<_scene>" .. stem .. "Check1", {look.tile(tile, "selected"), look.tick(corner)})
   ui:add("<_scene>" .. stem .. "text", {look.tile(tile, "mine"), look.tick(corner)})
-  ui:add("<_scene>" .. stem .. "Picture", draw.emoji(kind.icon, 60):at(picture))
+  ui:add("<_scene>" .. stem .. "Picture", pictures.building(stem, 52):at(picture))
   ui:text("<_text>", name, kind.name, style.body)
   ui:text("<_text>" .. stem .. "Cost", price, style.heading)
   ui:text("<_text>" .. stem .. "Cost_b", price, style.heading {color = "muted"})
@@ -87,19 +87,17 @@ local function offer(spr, name, lines, text, price, showcase)
   end)
 end
 
-local function visitTiles(ui, area, icon, suffix)
+local function visitTiles(ui, area, suffix)
   for visit, tile in ipairs({area:columns(3, 8)}) do
     local name, picture, toll = tile:inset(4, 8):rows({22, "*", 28})
     ui:add(look.tile(tile, visit == 3 and "selected" or "normal"))
-    for i = 1, visit do
-      ui:add(draw.emoji(icon, 58 - 7 * visit):at(picture.cx + (i - (visit + 1) / 2) * (62 - 7 * visit), picture.cy))
-    end
+    ui:add(pictures.resort(visit, 50 + 6 * visit):at(picture))
     ui:text(name, "buyVisit" .. visit, style.body {size = 15, color = "muted"})
     ui:text("<text>" .. visit .. suffix, toll, style.heading {size = 22})
   end
 end
 
-local RESORTS = {{"", "📸"}, {"_pink", "⛱"}}
+local RESORTS = {"", "_pink"}
 
 local function offers(spr)
   local tile = around(0, 0, 109, 148)
@@ -112,13 +110,13 @@ local function offers(spr)
     local picture, words = area:inset(12, 0):columns({124, "*"}, 16)
     local heading, text = words:inset(0, 16):rows({36, "*"})
     ui:add(look.tile(area, "selected"))
-    ui:add(popups.medallion("🏰", 120, "#ffb01f"), {at = picture})
+    ui:add(popups.medallion(pictures.landmark(86), 120, "#ffb01f"), {at = picture})
     ui:text(heading, "buyLandmarkTitle", style.heading {size = 24, align = "l"})
     ui:text(text, "buyLandmarkText", style.key)
   end)
   for _, resort in ipairs(RESORTS) do
-    offer(spr, "popBuyTourist" .. resort[1], {PRICE, BALANCE, DISCOUNT}, "buyBuy", "<_text>okValue",
-      function(ui, area) visitTiles(ui, area, resort[2], "visit") end)
+    offer(spr, "popBuyTourist" .. resort, {PRICE, BALANCE, DISCOUNT}, "buyBuy", "<_text>okValue",
+      function(ui, area) visitTiles(ui, area, "visit") end)
   end
 end
 
@@ -139,38 +137,38 @@ local function cityInfo(ui, area)
   local heading, prices = list:rows({20, "*"}, 2)
   ui:text(heading:inset(10, 0), "infoPrices", style.note {size = 15, align = "r"})
   for i, row in ipairs({prices:rows(5, 3)}) do
-    local kind = KINDS[i] or {stem = "LandMark", name = "kindLandmark", icon = "🏰"}
+    local kind = KINDS[i] or {stem = "LandMark", name = "kindLandmark"}
     local icon, name, cost = row:inset(10, 0):columns({26, "*", 90}, 8)
-    ui:add({draw.box(row, {fill = i == 5 and "cream" or "mist", radius = 9}), draw.emoji(kind.icon, 23):at(icon)})
+    ui:add({draw.box(row, {fill = i == 5 and "cream" or "mist", radius = 9}), (i == 5 and pictures.landmark(27) or pictures.building(kind.stem, 22)):at(icon)})
     ui:text(name, kind.name .. "@row", style.body {align = "l"})
     ui:text("<text>" .. kind.stem .. "Cost", cost, style.value {size = 18})
   end
   popups.bill(ui, bill, 2, {{"infoTakeOver", "<text>price"}, {"infoToll", "<text>toll", "red"}})
 end
 
--- Layout, picture, colour, and the ids of its headline and its explanation.
+-- Layout, kind, and the ids of its headline and its explanation.
 local SPECIAL_SQUARES = {
-  {"popChance", "🃏", "chance", "infoChance"}, {"popStartPoint", "💵", "start", "infoStart"},
-  {"popDesertIsland", "🆘", "island", "infoIsland"}, {"popWorldtour", "🧳", "worldTour", "infoTour"},
-  {"popMacauInfo", "🪙", "bonusGame", "infoBonus"}, {"popTax", "🧾", "tax", "infoTax"},
-  {"popDiceWorldCup", "🥇", "olympic", "infoGames"}, {"popBokbulbok", "🎲", "drawGame", "infoDraw"},
+  {"popChance", "chance", "infoChance"}, {"popStartPoint", "start", "infoStart"},
+  {"popDesertIsland", "island", "infoIsland"}, {"popWorldtour", "worldTour", "infoTour"},
+  {"popMacauInfo", "bonusGame", "infoBonus"}, {"popTax", "tax", "infoTax"},
+  {"popDiceWorldCup", "olympic", "infoGames"}, {"popBokbulbok", "drawGame", "infoDraw"},
 }
 
-local function infos(spr)
+local function infos(spr, map)
   info(spr, "popCityInfo", 372, cityInfo)
   for _, resort in ipairs(RESORTS) do
-    info(spr, "popTouristInfo" .. resort[1], 334, function(ui, area)
+    info(spr, "popTouristInfo" .. resort, 334, function(ui, area)
       local top, bill = area:rows({"*", 40}, 10)
-      visitTiles(ui, top, resort[2], "visits")
+      visitTiles(ui, top, "visits")
       popups.bill(ui, bill, 2, {{"popPrice", "<text>lankPrice"}, {"infoToll", "<text>toll", "red"}})
     end)
   end
   for _, special in ipairs(SPECIAL_SQUARES) do
-    local name, icon, kind, id = unpack(special)
+    local name, kind, id = unpack(special)
     info(spr, name, 274, function(ui, area)
       local picture, words = area:inset(6, 0):columns({120, "*"}, 18)
       local heading, text = words:rows({40, "*"})
-      ui:add(popups.medallion(icon, 116, SQUARE_COLOURS[kind]), {at = picture})
+      ui:add(popups.medallion(pictures.special(kind, map, 92), 116, SQUARE_COLOURS[kind]), {at = picture})
       ui:text("<text>title_1", heading, id, style.heading {size = 22, align = "l"})
       ui:text("<text>sub_text_1", text, id .. "Text", style.key {size = 18, valign = "t"})
     end)
@@ -180,5 +178,5 @@ end
 ground.eachMap("pop_buy_infor", function(map, spr)
   declareSquares(spr, map)
   offers(spr)
-  infos(spr)
+  infos(spr, map)
 end)

@@ -1,5 +1,6 @@
 -- What players build: land, villas, buildings, hotels, landmarks and resorts, each arriving, standing and leaving.
 require "kit"
+local buildings = require "kit.board.buildings"
 local geometry = require "world.board_geometry"
 local ground = require "kit.board.ground"
 local landmark = require "kit.board.landmarks"
@@ -37,30 +38,9 @@ local function addPhase(spr, name, index, art, sound, place, trackName)
   end)
 end
 
-local function inked(art) return draw.group(art):outlined("navy", 1.5) end
-
-local function walls(tint, height, floors)
-  return iso.box {u = 14, height = height, color = color.lighten(tint, 0.12), top = color.lighten(tint, 0.45),
-    windows = {2, floors}, glass = "white"}
-end
-
-local function flag(tint)
-  return {
-    ground.disc(22, tint), draw.line({0, 0, 0, 33}, "white", 2),
-    draw.polygon({1, 34, 24, 34, 18, 25, 24, 16, 1, 16}, tint),
-  }
-end
-
--- They are low, so that they hide nothing of the square behind.
 local structures = {
-  {name = "Land", stride = 2, removalStride = 2, draw = flag},
-  {name = "Villa", stride = 6, removalStride = 3, draw = function(tint)
-    return {walls(color.lighten(tint, 0.25), 11, 1), iso.roof {u = 17, height = 16, color = tint}:at(0, 11)}
-  end},
-  {name = "Building", stride = 6, removalStride = 3, draw = function(tint) return {walls(tint, 20, 2)} end},
-  {name = "Hotel", stride = 6, removalStride = 3, draw = function(tint)
-    return {walls(tint, 26, 3), iso.box {u = 7, height = 4, color = tint}:at(0, 26)}
-  end},
+  {name = "Land", stride = 2, removalStride = 2}, {name = "Villa", stride = 6, removalStride = 3},
+  {name = "Building", stride = 6, removalStride = 3}, {name = "Hotel", stride = 6, removalStride = 3},
 }
 
 -- The code finds a colour's variant a fixed stride after the first colour's.
@@ -69,7 +49,7 @@ local function writeStructures(spr, scale)
   for _, structure in ipairs(structures) do
     for _, block in ipairs({{structure.stride, "start", "keep"}, {structure.removalStride, "end", "release"}}) do
       for colour = 0, ground.colourCount - 1 do
-        local art = inked(structure.draw(color.players[colour]))
+        local art = buildings[structure.name:lower()](color.players[colour])
         for offset = 0, 1 do
           local phase = block[offset + 2]
           local name = structure.name .. "_" .. phase .. (colour > 0 and "_" .. colour or "")
