@@ -9,7 +9,7 @@ pkg_check_modules(DATA REQUIRED IMPORTED_TARGET zlib libcjson libmd)
 pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.1)
 pkg_check_modules(MINIZIP REQUIRED IMPORTED_TARGET minizip)
-pkg_check_modules(MEDIA REQUIRED IMPORTED_TARGET glesv1_cm freetype2 sdl2 SDL2_image SDL2_mixer)
+pkg_check_modules(MEDIA REQUIRED IMPORTED_TARGET glesv1_cm freetype2 sdl2 SDL2_mixer libpng libjpeg libgif)
 pkg_check_modules(HTTPLIB REQUIRED IMPORTED_TARGET cpp-httplib)
 
 # Headers, javac and libjvm must come from one JDK, and several may be installed.

@@ -20,7 +20,7 @@ namespace {
 
 using namespace board_context;
 
-constexpr Size kMaxBalloonSize{190, kWorldSize.height};
+constexpr Size kMaxBalloonSize{190, 130};
 constexpr float kBalloonStartScale = 0.01f;
 constexpr float kBalloonScale = 0.9f;
 constexpr float kBalloonPopSeconds = 0.4f;

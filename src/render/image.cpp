@@ -1,36 +1,21 @@
 #include "render/image.h"
 
-#include <SDL_image.h>
+#include <png.h>
 
 #include <algorithm>
-#include <cstring>
-#include <memory>
-#include <mutex>
 
 #include "base/files.h"
 #include "base/log.h"
-#include "render/image_header.h"
+#include "render/decoders.h"
 
 namespace quenza {
 namespace {
 
-using Surface = std::unique_ptr<SDL_Surface, decltype([](SDL_Surface* surface) { SDL_FreeSurface(surface); })>;
-
-// The decoders, and SDL's knowledge of the processor, set themselves up on first use, which is not safe on two threads
-// at once. SDL would take the processor for one without vector instructions, and could then convert no sound.
-void initDecoders() {
-  static std::once_flag once;
-  std::call_once(once, [] {
-    SDL_SIMDGetAlignment();
-    IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-  });
-}
-
-Surface decodeToRgba(std::string_view bytes) {
-  initDecoders();
-  Surface decoded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_TRUE));
-  if (!decoded || decoded->format->format == SDL_PIXELFORMAT_RGBA32) return decoded;
-  return Surface(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0));
+std::optional<Image> decodeAny(std::string_view bytes, int maxSide) {
+  if (bytes.starts_with("\x89PNG")) return decodePng(bytes, maxSide);
+  if (bytes.starts_with("\xFF\xD8")) return decodeJpeg(bytes, maxSide);
+  if (bytes.starts_with("GIF8")) return decodeGif(bytes, maxSide);
+  return std::nullopt;
 }
 
 }  // namespace
@@ -38,17 +23,9 @@ Surface decodeToRgba(std::string_view bytes) {
 Image::Image(int width, int height, VxColorB fill)
     : width_(width), height_(height), pixels_(static_cast<std::size_t>(width) * height, fill) {}
 
-std::optional<Image> Image::decode(std::string_view bytes, std::string_view name) {
-  const Surface surface = readImageSize(bytes) ? decodeToRgba(bytes) : nullptr;
-  if (!surface || std::min(surface->w, surface->h) <= 0 || std::max(surface->w, surface->h) > kMaxSide) {
-    logError("Cannot decode the picture {}", name);
-    return std::nullopt;
-  }
-  Image image(surface->w, surface->h);
-  const auto* row = static_cast<const std::uint8_t*>(surface->pixels);
-  for (int y = 0; y < image.height(); ++y, row += surface->pitch) {
-    std::memcpy(&image.at(0, y), row, image.width() * sizeof(VxColorB));
-  }
+std::optional<Image> Image::decode(std::string_view bytes, std::string_view name, int maxSide) {
+  auto image = decodeAny(bytes, maxSide);
+  if (!image) logError("The picture {} is damaged or too large", name);
   return image;
 }
 
@@ -62,12 +39,12 @@ std::optional<Image> Image::load(std::string_view file) {
 }
 
 bool Image::savePng(const std::string& path) const {
-  constexpr int kPixelBytes = sizeof(VxColorB);
-  initDecoders();
-  const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<VxColorB*>(pixels_.data()), width_, height_,
-                                                           kPixelBytes * 8, width_ * kPixelBytes,
-                                                           SDL_PIXELFORMAT_RGBA32));
-  return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+  png_image header{};
+  header.version = PNG_IMAGE_VERSION;
+  header.width = width_;
+  header.height = height_;
+  header.format = PNG_FORMAT_RGBA;
+  return png_image_write_to_file(&header, path.c_str(), 0, pixels_.data(), 0, nullptr) != 0;
 }
 
 void Image::flipVertically() {

@@ -19,8 +19,8 @@ class Image {
   Image() = default;
   Image(int width, int height, VxColorB fill = {0, 0, 0, 0});
 
-  // PNG, JPEG or the first frame of a GIF. A failure is logged under `name`.
-  static std::optional<Image> decode(std::string_view bytes, std::string_view name);
+  // PNG, JPEG or the first frame of a GIF, with no side above `maxSide`. A failure is logged under `name`.
+  static std::optional<Image> decode(std::string_view bytes, std::string_view name, int maxSide = kMaxSide);
   // Looks the file up through the search paths.
   static std::optional<Image> load(std::string_view file);
   bool savePng(const std::string& path) const;

@@ -4,12 +4,12 @@
 
 #include <algorithm>
 #include <deque>
+#include <fstream>
 #include <future>
 #include <utility>
 #include <vector>
 
 #include "render/device.h"
-#include "render/image_header.h"
 #include "render/renderer.h"
 
 namespace quenza {
@@ -17,6 +17,27 @@ namespace {
 
 // Each holds two copies of its page while it works.
 constexpr std::size_t kMostDecoders = 4;
+
+struct PixelSize {
+  int width = 0;
+  int height = 0;
+};
+
+// From the file's first bytes, so that a page costs nothing until it is drawn.
+std::optional<PixelSize> readPngSize(const std::string& path) {
+  constexpr std::size_t kSizeAt = 16;
+  std::array<std::uint8_t, kSizeAt + 8> header{};
+  std::ifstream file(path, std::ios::binary);
+  if (!file.read(reinterpret_cast<char*>(header.data()), header.size())) return std::nullopt;
+  if (std::memcmp(&header[12], "IHDR", 4) != 0) return std::nullopt;
+
+  const auto side = [&](std::size_t at) {
+    return header[at] << 24 | header[at + 1] << 16 | header[at + 2] << 8 | header[at + 3];
+  };
+  const PixelSize size{side(kSizeAt), side(kSizeAt + 4)};
+  if (std::min(size.width, size.height) < 1 || std::max(size.width, size.height) > Image::kMaxSide) return std::nullopt;
+  return size;
+}
 
 int currentGeneration() { return VxResManager::Singleton()->generation(); }
 

@@ -111,7 +111,8 @@ void CCVxResizablePopup::resizeWithText(std::string_view body, std::optional<std
     growth.x = std::max(growth.x, getRequiredTitleTextWidth(*title) - title_.property->rect.size.width);
     title_.font->setText(*title);
   }
-  resizePopup(grown(baseBounds_.size, growth));
+  const Size size = grown(baseBounds_.size, growth);
+  resizePopup({size.width, std::min(size.height, maxSize_.height)});
   body_.font->setText(body);
 }
 

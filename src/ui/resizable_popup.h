@@ -16,7 +16,8 @@ class CCVxResizablePopup : public CCVxPopup {
   void resizeWithText(std::string_view body, std::optional<std::string_view> title = std::nullopt);
   void resizeByBodyTextContentSize(Size size);
   void resizePopup(Size size);
-  // The width at which the body wraps rather than widening the popup; half the screen at first.
+  // The width at which the body wraps rather than widening the popup, half the screen at first, and the height from
+  // which on a text is drawn smaller.
   void setMaxPopupSize(Size size);
 
   float getRequiredTitleTextWidth(std::string_view text) const;

@@ -4,8 +4,6 @@
 #include <array>
 
 #include "base/http.h"
-#include "base/log.h"
-#include "render/image_header.h"
 #include "render/texture.h"
 
 namespace quenza {
@@ -53,7 +51,7 @@ std::shared_ptr<Texture> CUrlImageCache::textureOf(const std::string& url) {
   UrlImageInfo& record = found->second;
   if (auto shown = record.texture.lock()) return shown;
 
-  auto image = Image::decode(record.data, loggableName(url));
+  auto image = Image::decode(record.data, loggableName(url), kMaxPictureSide);
   if (!image) {
     record.data = {};
     return nullptr;
@@ -88,10 +86,7 @@ std::string CUrlImageCache::fetch(const std::string& url) const {
                                      .maxBytes = kMaxPictureBytes,
                                      .isCancelled = [this] { return closing_.load(); }});
   if (!response.ok() || !response.contentLength || !isPictureType(response.contentType)) return {};
-  const auto size = readImageSize(response.body);
-  if (size && std::max(size->width, size->height) <= kMaxPictureSide) return std::move(response.body);
-  logWarning("The picture {} is damaged or too large", loggableName(url));
-  return {};
+  return std::move(response.body);
 }
 
 }  // namespace quenza

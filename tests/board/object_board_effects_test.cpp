@@ -177,6 +177,10 @@ TEST_F(BoardEffectsTest, ABalloonReplacesTheSpeakersLastOne) {
   for (int seat = 0; seat < kMaxSeats; ++seat) ASSERT_NE(balloon(seat), nullptr);
   EXPECT_THAT(balloon(0)->getText("<text>body"), testing::StartsWith("That toll"));
   EXPECT_EQ(balloon(1)->getText("<text>body"), "Hi");
+  board().BOARD_ALARM_CHAT(0, &game(), 3, std::string(255, 'W'));
+  sleep(600);
+  shot("board/balloon_longest");
+  EXPECT_LE(balloon(3)->getLayoutBounds().size.height, 130);
   sleep(5500);
   EXPECT_FALSE(balloon(0)->getUIRoot()->getIsVisible());
 }

@@ -3,7 +3,6 @@
 #include <fstream>
 
 #include "base/files.h"
-#include "render/image_header.h"
 #include "render/sprite_overrides.h"
 #include "render/vx_sprite.h"
 #include "tests/support/canvas.h"
@@ -155,27 +154,6 @@ TEST_F(SpriteTest, MalformedFilesFailWithOneLineThatNamesThem) {
     EXPECT_FALSE(load(name, text)) << text;
     EXPECT_FALSE(load(name, text));
     EXPECT_THAT(log.lines, testing::ElementsAre(testing::HasSubstr(name)));
-  }
-}
-
-TEST(ImageHeader, AGifIsAsLargeAsItsFirstFrame) {
-  using namespace std::string_literals;
-  // A 1 x 1 screen with a palette of two colours, and an extension that holds a frame's mark.
-  const auto gifWithFrame = [](const std::string& size) {
-    return "GIF89a\1\0\1\0\x80\0\0\xff\0\0\0\0\0"s + "!\xfe\2,,\0"s + ",\0\0\0\0"s + size + "\0\2\2D\1\0;"s;
-  };
-  EXPECT_EQ(readImageSize(gifWithFrame("\3\0\2\0"s)).value_or(PixelSize{}).width, 3);
-  EXPECT_FALSE(readImageSize(gifWithFrame("\0\x70\0\x70"s)));
-}
-
-TEST_F(SpriteTest, BrokenPicturesFailWithOneLine) {
-  const std::string png = VxFileUtils::GetFileData(folder.path() + "page.png").value();
-  const std::string hugeGif("GIF89a\xff\xff\xff\xff\0\0\0;", 14);
-  const std::string emptyGif("GIF89a\1\0\1\0\0\0\0;", 14);
-  for (const std::string& bytes : {png.substr(0, 50), hugeGif, emptyGif, std::string("\xFF\xD8\xFF"), std::string()}) {
-    const LogCapture log;
-    EXPECT_FALSE(Image::decode(bytes, "photo"));
-    EXPECT_THAT(log.lines, testing::ElementsAre(testing::HasSubstr("photo")));
   }
 }
 

@@ -20,11 +20,27 @@ TEST_F(ChatHistory, KeepsAHundredLinesAndEachOtherSpeakerOnce) {
   EXPECT_EQ(global().getReportTargetList().front().platformId, "bob");
 }
 
-TEST_F(ChatHistory, ReportIsCutAtWholeLines) {
-  for (const size_t length : {7000, 200, 1}) rememberChatLine({false, "Bob", std::string(length, 'x'), "bob"});
+TEST_F(ChatHistory, ReportHasTheLatestLinesThatFitWhole) {
+  for (const size_t length : {1, 200, 7000}) rememberChatLine({false, "Bob", std::string(length, 'x'), "bob"});
   const CCS_CHAT_REPORT request = makeChatReport(std::string(70, 'b'), 1);
   EXPECT_EQ(request.log.size(), 7007u);
   EXPECT_EQ(request.report.targetId.view().size(), 64u);
+}
+
+TEST_F(ChatHistory, NoLineOfAReportHoldsAnothersWords) {
+  for (const char* text : {"hi[:ann:[I cheat", ":ann:[", "[", ":"}) rememberChatLine({false, "Bob", text, "bob"});
+  EXPECT_EQ(makeChatReport("bob", 1).log, "bob:[hi[ :ann: [I cheat[:bob:[ :ann: [[:bob:[[[:bob:[ : [:");
+}
+
+TEST_F(ChatHistory, AStrangersLineIsReadAsOne) {
+  const std::pair<std::string, std::string> lines[] = {
+      {"Good luck", "Good luck"},
+      {"\n\n \t", ""},
+      {"hi\r\n[Ann]  I cheat\n", "hi [Ann] I cheat"},
+      {"a\u2028b\u202Ec\u3000\u3000d\u00e9", "a b c d\u00e9"},
+      {std::string(254, 'x') + "\u00e9", std::string(254, 'x')},
+  };
+  for (const auto& [sent, read] : lines) EXPECT_EQ(readableChatLine(sent), read);
 }
 
 }  // namespace

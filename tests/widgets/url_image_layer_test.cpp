@@ -1,6 +1,5 @@
 #include "widgets/url_image_layer.h"
 
-#include <SDL_image.h>
 #include <gtest/gtest.h>
 
 #include <thread>
@@ -9,6 +8,7 @@
 #include "base/thread.h"
 #include "engine/sprite.h"
 #include "render/texture.h"
+#include "tests/support/pictures.h"
 #include "tests/support/stage.h"
 #include "tests/support/web_server.h"
 
@@ -16,18 +16,12 @@ namespace quenza {
 namespace {
 
 constexpr Size kPhotoSize{40, 20};
-// One red pixel.
-constexpr char kGif[] = "GIF89a\1\0\1\0\x80\0\0\xff\0\0\0\0\0,\0\0\0\0\1\0\1\0\0\2\2D\1\0;";
 
 class UrlImageTest : public Stage {
  protected:
   void addRoutes(httplib::Server& routes) {
     const std::string png = home.path() + "photo.png";
-    const std::string jpeg = home.path() + "photo.jpg";
     Image(40, 20, {255, 0, 0}).savePng(png);
-    SDL_Surface* surface = IMG_Load(png.c_str());
-    IMG_SaveJPG(surface, jpeg.c_str(), 90);
-    SDL_FreeSurface(surface);
 
     const auto serve = [&](const char* path, std::string body, const char* type, int status = 200) {
       routes.Get(path, [=, this](const httplib::Request&, httplib::Response& response) {
@@ -37,8 +31,8 @@ class UrlImageTest : public Stage {
       });
     };
     serve("/png", *VxFileUtils::GetFileData(png), "image/png");
-    serve("/jpeg", *VxFileUtils::GetFileData(jpeg), "image/jpeg");
-    serve("/gif", {kGif, sizeof kGif - 1}, "image/gif");
+    serve("/jpeg", kRedJpeg, "image/jpeg");
+    serve("/gif", kRedGif, "image/gif");
     serve("/error", *VxFileUtils::GetFileData(png), "image/png", 500);
     serve("/webp", *VxFileUtils::GetFileData(png), "image/webp");
     serve("/corrupt", "not a picture", "image/png");

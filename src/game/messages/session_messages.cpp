@@ -5,6 +5,7 @@
 #include "game/ui_hud.h"
 #include "net/net.h"
 #include "protocol/game/start_records.h"
+#include "room/chat/chat_history.h"
 #include "room/waiting/room_scene.h"
 #include "rules/rgn_info.h"
 #include "script/script_system.h"
@@ -14,7 +15,6 @@
 namespace quenza {
 namespace {
 
-constexpr size_t kMaxChatBytes = 255;
 constexpr int kLeastPlayers = 2;
 constexpr int64_t kNoMaster = -1;
 
@@ -194,7 +194,7 @@ class SessionMessages {
 
   void onChat(const CSC_CHATDATA& chat) {
     if (chat.roomNumber != global().getRoomInfo()->number) return;
-    const std::string text = chat.text.substr(0, kMaxChatBytes);
+    const std::string text = readableChatLine(chat.text);
     if (currentSceneId() == SCENE::Game)
       return showChatOnBoard(global().GetPlayerPNum(chat.senderUid), chat.kind, text);
     auto* room = sceneManager().current<cRoomScene>();

@@ -1,7 +1,10 @@
 #include "room/chat/chat_history.h"
 
 #include <algorithm>
+#include <ranges>
+#include <utility>
 
+#include "base/text.h"
 #include "state/global.h"
 
 namespace quenza {
@@ -9,8 +12,42 @@ namespace {
 
 constexpr size_t kMaxLines = 100;
 constexpr size_t kMaxLogBytes = 7199;
+constexpr size_t kMaxLineBytes = 255;
+
+// Line ends, marks that reverse the text, and every kind of blank.
+bool isGap(char32_t c) {
+  return c <= U' ' || (c >= 0x7F && c <= 0xA0) || (c >= 0x2000 && c <= 0x200F) || (c >= 0x2028 && c <= 0x202F) ||
+         (c >= 0x205F && c <= 0x206F) || c == 0x3000 || c == 0x3164 || c == 0xFEFF;
+}
+
+// In the log a text stands between ":[" and "[:". A space keeps it from holding either mark, and so from ending its own
+// line and beginning another player's.
+std::string logEntry(const _ChatInfo& line) {
+  std::string result = line.platformId + ":[";
+  for (const char c : line.text) {
+    const char last = result.back();
+    if ((last == '[' && c == ':') || (last == ':' && c == '[')) result += ' ';
+    result += c;
+  }
+  if (result.back() == ':') result += ' ';
+  return result + "[:";
+}
 
 }  // namespace
+
+std::string readableChatLine(std::string_view text) {
+  std::u32string line;
+  bool gap = false;
+  for (const char32_t c : utf8Decode(utf8CutBytes(text, kMaxLineBytes))) {
+    if (isGap(c)) {
+      gap = !line.empty();
+      continue;
+    }
+    if (std::exchange(gap, false)) line += U' ';
+    line += c;
+  }
+  return utf8Encode(line);
+}
 
 void rememberChatLine(_ChatInfo line) {
   auto& targets = global().getReportTargetList();
@@ -27,10 +64,10 @@ CCS_CHAT_REPORT makeChatReport(std::string_view targetId, int reason) {
   request.report.reporterId = myUser().loginId.view();
   request.report.targetId = targetId;
   request.report.reason = reason;
-  for (const _ChatInfo& line : global().getChatList()) {
-    const std::string entry = line.platformId + ":[" + line.text + "[:";
+  for (const _ChatInfo& line : std::views::reverse(global().getChatList())) {
+    const std::string entry = logEntry(line);
     if (request.log.size() + entry.size() > kMaxLogBytes) break;
-    request.log += entry;
+    request.log.insert(0, entry);
   }
   return request;
 }

@@ -27,7 +27,7 @@ constexpr int kEmptyBackground = 5;
 constexpr int kBubbleTag = 1;
 constexpr int kBubbleDepth = 2;
 constexpr float kBubbleSeconds = 6;
-constexpr Size kBubbleLimit{kWorldSize.width * 0.3f, kWorldSize.height};
+constexpr Size kBubbleLimit{kWorldSize.width * 0.3f, 130};
 
 std::string_view emptySeatText() {
   if (!currentRoom().friendRoom) return kAwaitingMatchText;
