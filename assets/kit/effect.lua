@@ -47,12 +47,11 @@ function effect.confetti(rect, spec)
   return Art.of(pieces)
 end
 
---- A glint that flares once; invisible before and after.
+--- A glint that flares once; invisible before and after. It does not fade, which would look grey before a dark ground.
 function effect.sparkle(size, time)
   time = time or 500
   return draw.star((size or 20) / 2, "white", 4, 0.28):animated(motion.keys {
-    {0, scale = 0.1, opacity = 0}, {time / 2, scale = 1, opacity = 1, rotation = 45},
-    {time, scale = 0.1, opacity = 0, rotation = 90},
+    {0, scale = 0}, {time / 2, scale = 1, rotation = 45}, {time, scale = 0, rotation = 90},
   })
 end
 

@@ -50,6 +50,16 @@ class SquareTest : public BoardStage {
   }
   bool shows(const std::string& name) { return (" " + shown(board())).find(" " + name + " ") != std::string::npos; }
 
+  static Color3 colourOf(std::string_view animation) {
+    Color3 colour;
+    board().forEachInTree([&](Node& node) {
+      const auto* sprite = dynamic_cast<CCVxSprite*>(&node);
+      if (!sprite || sprite->getDrawingType() != CCVxSprite::DrawingType::MultiScene) return;
+      if (sprite->getMultiSceneName(sprite->getIndex()) == animation) colour = sprite->getColor();
+    });
+    return colour;
+  }
+
   static Vec2 middleOf(int index) {
     return square(index).convertToWorldSpace(square(index).getMainSprite()->getContentSize().center());
   }
@@ -237,6 +247,11 @@ TEST_F(SquareTest, APlagueWaitsForAPickToEndAndLeavesWithABubble) {
   sleep(1000);
   EXPECT_TRUE(shows("sickness_3_b") && shows("blackout_3_b"));
   EXPECT_EQ(city.getMainSprite()->getColor(), Color3(90, 90, 90));
+  city.BLOCK_BUILD_HOTEL(0, nullptr, 0, StructMode::Normal);
+  for (const auto* phase : {"Hotel_start", "Hotel_keep"}) {
+    sleep(300);
+    EXPECT_EQ(colourOf(phase), Color3(90, 90, 90)) << phase;
+  }
 
   info.blackout = 0;
   sleep(1500);

@@ -5,7 +5,7 @@ local buildings = require "kit.board.buildings"
 local landmark = require "kit.board.landmarks"
 local masonry = require "kit.board.landmarks.masonry"
 local resort = require "kit.board.resorts"
-local special = require "kit.board.specials"
+local specials = require "kit.board.specials"
 local stuff = require "kit.board.materials"
 
 local pictures = {}
@@ -22,7 +22,7 @@ end
 
 function pictures.resort(level, size) return fit(resort(stuff.accent, level, 26, 16), size) end
 
-function pictures.special(kind, map, size) return fit(special(kind, map), size) end
+function pictures.special(kind, map, size) return fit(specials.on(kind, map), size) end
 
 function pictures.square(map, square, size)
   if square.kind == "city" then return fit(landmark(map, square, stuff.accent), size) end

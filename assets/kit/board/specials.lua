@@ -140,9 +140,7 @@ end
 specials.olympic = {[0] = stadium, trophy, stadium, [4] = marchingDrum}
 
 local function plane()
-  local runway = {patch(74, 30, "#8d96bd"), patch(13, 2.5, "white"):at(iso.point(-24, 0)), patch(13, 2.5, "white"),
-    patch(13, 2.5, "white"):at(iso.point(24, 0))}
-  return iso.standing({
+  return {
     iso.face({{2, 4, 17}, {-10, 35, 19}, {-18, 35, 19}, {-12, 4, 17}}, "#e3e4f5"),
     iso.face({{-26, 2, 20}, {-33, 14, 21}, {-38, 14, 21}, {-35, 2, 20}}, "#e3e4f5"),
     draw.path("M-36-21C-20-16 18 8 33 18C42 25 38 32 28 28C10 20-20-2-38-16Z", rect(-40, -22, 82, 54),
@@ -151,23 +149,33 @@ local function plane()
     iso.face({{4, -4, 14}, {-12, -37, 14}, {-21, -37, 14}, {-12, -4, 14}}, "#ffffff"),
     iso.face({{-27, -2, 19}, {-34, -14, 19}, {-40, -14, 19}, {-36, -2, 19}}, "#ffffff"),
     draw.path("M22 14L31 20L29 23L19 17Z", rect(19, 14, 12, 9), stuff.dark):at(3, 20),
-  }, {runway, iso.face({{2, 4}, {-12, 32}, {-22, 32}, {-14, 0}, {-24, -34}, {-14, -34}}, "#1b255026"):at(9, -3)})
+  }
+end
+
+local function airport()
+  local line = patch(13, 2.5, "white")
+  local runway = {patch(74, 30, "#8d96bd"), line:at(iso.point(-24, 0)), line, line:at(iso.point(24, 0))}
+  local shadow = iso.face({{2, 4}, {-12, 32}, {-22, 32}, {-14, 0}, {-24, -34}, {-14, -34}}, color.alpha("navy", 0.15))
+  return iso.standing(plane(), {runway, shadow:at(9, -3)})
 end
 
 local function rocket()
   local fin = draw.path("M0 0L13-8Q14 8 0 20Z", rect(0, -8, 14, 28), color.darken(stuff.accent, 0.2))
-  return iso.standing({
-    iso.round {r = 34, height = 8, color = stuff.slate}, disc(48, stuff.white):at(0, 8), disc(38, stuff.slate):at(0, 8),
-    draw.group({
-      fin:at(9, 6), fin:scaled(-1, 1):tinted("#e8e4ff"):at(-9, 6), iso.round {r = 7, height = 6, color = stuff.dark},
-      draw.path("M-10 4C-17 26-11 50 0 63C11 50 17 26 10 4Q0-1-10 4Z", rect(-15, 2, 30, 61),
-        draw.horizontal("white", "#f2f1fc", "#bfc3e0")),
-      draw.path("M-10.5 46Q-6 57 0 63Q6 57 10.5 46Q0 41-10.5 46Z", rect(-11, 43, 22, 20),
-        draw.horizontal(color.lighten(stuff.accent, 0.2), color.darken(stuff.accent, 0.25))),
-      draw.circle(5, {fill = stuff.glass, stroke = stuff.slate, width = 1.5}):at(0, 32),
-      draw.path("M-2.5-5H2.5V17Q0 22-2.5 17Z", rect(-3, -5, 6, 27), stuff.accent),
-    }):at(0, 10),
-  }, iso.shadow(36))
+  return draw.group({
+    fin:at(9, 6), fin:scaled(-1, 1):tinted("#e8e4ff"):at(-9, 6), iso.round {r = 7, height = 6, color = stuff.dark},
+    draw.path("M-10 4C-17 26-11 50 0 63C11 50 17 26 10 4Q0-1-10 4Z", rect(-15, 2, 30, 61),
+      draw.horizontal("white", "#f2f1fc", "#bfc3e0")),
+    draw.path("M-10.5 46Q-6 57 0 63Q6 57 10.5 46Q0 41-10.5 46Z", rect(-11, 43, 22, 20),
+      draw.horizontal(color.lighten(stuff.accent, 0.2), color.darken(stuff.accent, 0.25))),
+    draw.circle(5, {fill = stuff.glass, stroke = stuff.slate, width = 1.5}):at(0, 32),
+    draw.path("M-2.5-5H2.5V17Q0 22-2.5 17Z", rect(-3, -5, 6, 27), stuff.accent),
+  }):at(0, 10)
+end
+
+local function launchPad()
+  local pad = {iso.round {r = 34, height = 8, color = stuff.slate}, disc(48, stuff.white):at(0, 8),
+    disc(38, stuff.slate):at(0, 8)}
+  return iso.standing({pad, rocket()}, iso.shadow(36))
 end
 
 -- Three cars that run along u, so high above the ground.
@@ -198,7 +206,7 @@ local function monorail()
     shade(84, 14):at(7, -3))
 end
 
-specials.worldTour = {[0] = plane, rocket, railway, [4] = monorail}
+specials.worldTour = {[0] = airport, launchPad, railway, [4] = monorail}
 
 function specials.chance()
   local ribbon, half, top = stuff.accent, 11, 20
@@ -276,9 +284,18 @@ function specials.drawGame()
   }, iso.shadow(14, 24))
 end
 
+local standing = {}
+
 --- The thing that stands on a square of that kind on a map.
-return function(kind, map)
+function standing.on(kind, map)
   local make = specials[kind]
   if type(make) == "table" then make = make[map.kind] end
   return draw.group({make()}):flat()
 end
+
+local crafts = {[0] = plane, rocket, function() return train(2) end, [4] = function() return train(19) end}
+
+--- What carries a traveller off, where it stands on its corner.
+function standing.craft(map) return iso.standing({crafts[map.kind]()}) end
+
+return standing

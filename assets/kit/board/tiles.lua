@@ -10,7 +10,7 @@ local SAND = "#fff0cf"
 local WATERS = {tourist = "#8fdcec", beach = "#ffc4d8"}
 local CORNERS = {start = "#5fd6a0", island = "#4cc6f0", olympic = "#ffb42e", worldTour = "#8f9bff"}
 
-local tiles = {}
+local tiles = {cornerRow = 18} -- how far above a corner's centre its picture stands
 
 local function block(shape, top, side)
   return ground.slab(shape.u - 2, shape.v - 2, geometry.thickness, top, side, 4):at(shape.centre)
@@ -48,7 +48,7 @@ local function resort(square, shape)
 end
 
 local function special(map, square, shape)
-  local parts = {block(shape, map.palette.tile, "#c3c9e0"), standing(square.kind, map):at(shape.spot(0, 18))}
+  local parts = {block(shape, map.palette.tile, "#c3c9e0"), standing.on(square.kind, map):at(shape.spot(0, 18))}
   local first, second = wording.of(square.nameId):match("^(%S+) (.+)$")
   if not first then return {parts, lyingAlong(shape, lettering(square.nameId), ground.tollRow + 3)} end
   return {parts, lyingAlong(shape, lettering({words = first}), ground.tollRow + 12), lyingAlong(shape, lettering({words = second}), ground.tollRow - 5)}
@@ -62,7 +62,7 @@ local function corner(map, square, shape)
   local caption = top and around(x, y - 24, 72, 22) or around(x, y - 19, 84, 22)
   return {
     block(shape, draw.radial(color.lighten(tint, 0.88), color.lighten(tint, 0.66)), color.lighten(tint, 0.3)),
-    standing(square.kind, map):at(x, y + (top and 12 or 18)),
+    standing.on(square.kind, map):at(x, y + (top and 12 or tiles.cornerRow)),
     draw.label(square.nameId, caption, {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"}),
   }
 end

@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "board/board_sprites.h"
 #include "board/in_game_data.h"
+#include "board/squares/square_status.h"
 #include "board/squares/structure.h"
 #include "engine/actions.h"
 #include "game/scene_game.h"
@@ -12,6 +13,7 @@
 #include "rules/map_kinds.h"
 #include "state/global.h"
 #include "state/sprite_files.h"
+#include "ui/node_helpers.h"
 
 namespace quenza {
 namespace {
@@ -95,6 +97,7 @@ CCVxSpriteACT* CObjectBlock::makeStructSprite(const Structure& structure, Struct
 // On the far sides the structure slots lie in front of the pieces, which is wrong for art that stands behind them.
 void CObjectBlock::placeStructSprite(const Structure& structure, CCVxSpriteACT* sprite) const {
   if (!sprite) return;
+  ccvxRecursiveSetColor(sprite, SquarePlague::tintOf(m_StructInfo), false, true);
   const int tag = slot(structure.slot);
   const bool behindPieces = isTopBlock() && sprite->isBackEffect();
   addToBoard(sprite, behindPieces ? slot(EffectSlot::Back) + tag - slot(StructSlot::Land) : tag, tag);

@@ -3,6 +3,9 @@
 require "kit"
 local geometry = require "world.board_geometry"
 local ground = require "kit.board.ground"
+local specials = require "kit.board.specials"
+local stuff = require "kit.board.materials"
+local tiles = require "kit.board.tiles"
 
 local CENTRE = geometry.shape(0, true).centre
 local TAKE_OFF_MS = 600
@@ -21,24 +24,32 @@ local function addShow(spr, stem, layer, art, departure, sound)
 end
 
 local function floodlight(x, lean)
-  return draw.polygon({-3, 0, 3, 0, 26, 110, -26, 110}, draw.vertical("#fff6b000", "#fff6b0d0")):at(x, 0):rotated(lean)
+  return draw.polygon({-3, 0, 3, 0, 24, 110, -24, 110}, draw.vertical("#fff6b000", "#fff6b0a0")):at(x, 0):rotated(lean)
     :animated(motion.sway(lean, 2400))
 end
 
 local function pennants()
-  local parts = {draw.path("M-66 4Q0-52 66 4", rect(-66, -26, 132, 30), {stroke = "white", width = 1.5})}
+  local parts, tints = {draw.path("M-66 4Q0-52 66 4", rect(-66, -26, 132, 30), {stroke = "white", width = 1.5})},
+  {stuff.accent, "white"}
   for i = 1, 7 do
     local share = i / 8
-    parts[i + 1] = draw.polygon({-6, 0, 6, 0, 0, -13}, color.players[i % 6])
-      :at(132 * share - 66, 4 - 112 * share * (1 - share))
+    parts[i + 1] = draw.polygon({-6, 0, 6, 0, 0, -13}, tints[i % 2 + 1]):at(132 * share - 66,
+      4 - 112 * share * (1 - share))
   end
   return draw.group(parts):flat():at(0, -16):animated(motion.bob(2, 1200))
 end
 
+local function torch(x)
+  local flame = "M0 0C-9 1-8 10-5 13C-4 10-3 9-2 9C-2 14 0 18 3 20C2 16 8 14 7 7C7 2 4 0 0 0Z"
+  local bowl = iso.standing {iso.round {r = 3, tip = 6, height = 12, color = stuff.slate}}
+  local fire = {draw.path(flame, rect(-9, 0, 17, 20), "#ff9f4a"),
+    draw.path(flame, rect(-9, 0, 17, 20), "#ffe9a0"):scaled(0.5)}
+  return draw.group({draw.group(fire):flat():at(0, 11):animated(motion.pulse(1.15, 600)), bowl}):at(x, 0)
+end
+
 local olympic = file "GameEffectOlympic"
 addShow(olympic, "Olympic", "back", {floodlight(-56, -14), floodlight(56, 14)})
-addShow(olympic, "Olympic", "front", {pennants(), draw.emoji("🔥", 26):at(-66, 10):animated(motion.pulse(1.2, 600)),
-  draw.emoji("🔥", 26):at(66, 10):animated(motion.pulse(1.2, 600))})
+addShow(olympic, "Olympic", "front", {pennants(), torch(-66), torch(66)})
 for i, side in ipairs({1, 0}) do
   local shape = geometry.shape(side, false)
   olympic:animation("location_bottom_00" .. i, {
@@ -48,34 +59,66 @@ for i, side in ipairs({1, 0}) do
   })
 end
 
--- By map kind: what hangs over a stranded piece and what keeps it company, and what carries a traveller off.
-local CAST = {
-  [0] = {weather = "🌧", company = {"🦈", "🦀"}, craft = draw.emoji("✈", 54):rotated(45)},
-  [1] = {weather = "☄", company = {"👾", "🛰"}, craft = draw.emoji("🚀", 58):rotated(45)},
-  [2] = {weather = "🌧", company = {"🐟", "🐢"}, craft = draw.emoji("🎫", 44):rotated(20)},
-  [4] = {weather = "💤", company = {"🐌", "🐢"}, craft = draw.emoji("🎟", 44):rotated(20)},
-}
+local function cloud()
+  local drops = {}
+  for i = -1, 1 do drops[i + 2] = draw.line({0, 0, -3, -9}, "#bfe9ff", 2.5):at(13 * i, i == 0 and -19 or -14) end
+  return draw.group({drops, look.cloud(52):tinted("#c9d0ea")}):flat()
+end
 
-local surf = ground.disc(132, {stroke = "#ffffffd0", width = 4}):animated(motion.pulse(0.88, 2000) + motion.blink(0.4, 2000))
+local function fin()
+  return draw.group({ground.disc(30, {stroke = "white", width = 2}),
+    iso.standing {draw.path("M-9 0Q-4 16 9 20Q4 10 9 0Z", rect(-9, 0, 18, 20),
+      draw.horizontal(stuff.slate, stuff.dark))}}):flat()
+end
+
+local function rock()
+  return iso.standing {iso.ball {r = 10, color = stuff.slate}, draw.ellipse(around(-3, 12, 6, 4), stuff.dark),
+    draw.circle(1.5, stuff.dark):at(4, 7)}
+end
+
+local function boat()
+  return iso.standing {draw.polygon({0, 0, -9, 3, 0, 17}, "#ffffff"), draw.polygon({0, 0, 9, 3, 0, 17}, "#cdd2ea"),
+    draw.polygon({-17, 6, 17, 6, 10, -4, -10, -4}, "#e6e8f6")}
+end
+
+local function barrier()
+  local post = draw.group({iso.round {r = 5, height = 2, color = stuff.brass},
+    iso.round {r = 1.8, height = 22, color = stuff.brass},
+    iso.ball {r = 3, color = stuff.brass, at = {0, 0, 21}}})
+  return iso.standing {post:at(-12, 6), draw.path("M-12 25Q0 6 12 17", rect(-12, 10, 24, 15),
+    {stroke = stuff.accent, width = 3.5}), post:at(12, -3)}
+end
+
+-- By map kind: what hangs over a stranded piece, and what keeps it company on the left and on the right.
+local COMPANY = {[0] = {cloud, fin, fin}, {rock, rock, rock}, {cloud, boat, fin}, [4] = {false, barrier, barrier}}
+
 ground.eachMap("GameEffectIsland", function(map, island)
-  local cast = CAST[map.kind]
-  addShow(island, "island", "back", {surf, draw.emoji(cast.weather, 50):at(-34, 92):animated(motion.drift(12, 2000))},
-    nil, "Sound/GameFx/island.wav")
+  local above, left, right = unpack(COMPANY[map.kind])
+  addShow(island, "island", "back", above and above():at(-34, 92):animated(motion.drift(12, 2000)) or {})
   addShow(island, "island", "front", {
-    draw.emoji(cast.company[1], 34):at(-52, 14):animated(motion.drift(10, 2000) + motion.sway(8, 2000)),
-    draw.emoji(cast.company[2], 26):at(46, 14):animated(motion.bob(3, 1000)),
+    left():at(-52, 6):animated(motion.drift(above and 8 or 0, 2000)),
+    right():scaled(0.8):at(50, 6):animated(motion.bob(2, 1000)),
   })
 end)
 
-local pad = ground.disc(112, {fill = "#9ff0ff77", stroke = "#e8ffff", width = 4})
-local beam = draw.path("M-46 0Q0-38 46 0V110H-46Z", rect(-46, -20, 92, 130), draw.vertical("#bff4ff00", "#bff4ff80"))
-local launch = motion.shake(3, TAKE_OFF_MS) .. (motion.move(0, 420, 700, "in") + ground.fadeAfter(500, 200))
+-- How the craft leaves: the plane climbs, the rocket rises, and the trains run off the board.
+local WAYS = {[0] = {380, 330}, {0, 420}, {330, 206}, [4] = {330, 206}}
+
+local pad = ground.disc(124, {fill = "#ffffff28", stroke = "white", width = 4})
+local function glint(x, y, delay)
+  return draw.star(8, "white", 4, 0.3):at(x,
+    y):animated(motion.keys {{0, opacity = 0}, {delay, y = 0}, {delay + 300, opacity = 1}, {1400, y = 26, opacity = 0},
+    {1600}})
+end
+local glints = {glint(-50, 0, 0), glint(50, 4, 500), glint(-22, -24, 300), glint(27, -22, 800)}
+
 ground.eachMap("GameEffectWorldTour", function(map, tour)
-  local craft = CAST[map.kind].craft:at(50, 34)
-  addShow(tour, "spaceship", "back", {pad:animated(motion.blink(0.5, 1200)), craft:animated(motion.bob(5, 1200))},
-    {pad:animated(ground.fadeAfter(TAKE_OFF_MS, 400)), craft:animated(launch)})
-  addShow(tour, "spaceship", "front", beam:animated(motion.blink(0.5, 1200)), {
-    beam:animated(motion.keys {{0}, {TAKE_OFF_MS, sy = 2}, {TAKE_OFF_MS + 400, sx = 0.1, opacity = 0}}),
-    ground.lying(effect.burst {piece = draw.circle(13, "#ffffffe0"), count = 12, radius = 90, time = 1200}),
+  local x, y = unpack(WAYS[map.kind])
+  local leaving = motion.shake(2, TAKE_OFF_MS) .. (motion.move(x, y, 700, "in") + ground.fadeAfter(500, 200))
+  local ring = pad:animated(motion.blink(0.4, 1200))
+  addShow(tour, "spaceship", "back", ring, {
+    pad:animated(ground.fadeAfter(TAKE_OFF_MS, 400)), specials.craft(map):at(0, tiles.cornerRow):animated(leaving),
   })
+  addShow(tour, "spaceship", "front", glints,
+    ground.lying(effect.burst {piece = draw.circle(13, "#ffffffe0"), count = 12, radius = 90, time = 1200}))
 end)
