@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <filesystem>
 #include <istream>
 #include <limits>
 #include <map>
@@ -40,6 +41,12 @@ std::string unescape(std::string_view text) {
   return plain;
 }
 
+void shoot(Driver& driver, const std::string& path) {
+  std::error_code ignored;  // the picture's own error says more
+  std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
+  driver.saveScreenshot(path);
+}
+
 template <class Act>
 ScriptStep silent(Act act) {
   return [act](Driver& driver, std::ostream&) { act(driver); };
@@ -67,7 +74,10 @@ const std::map<std::string_view, Command> kCommands{
     {"type",  {true, [](Argument text) { return silent([text = unescape(text)](Driver& d) { d.type(text); }); }}},
     {"back",  {false, [](Argument) { return silent([](Driver& d) { d.back(); }); }}},
     {"sleep", {true, [](Argument ms) { return silent([ms = number(ms)](Driver& d) { d.sleep(ms); }); }}},
-    {"shot",  {true, [](Argument path) { return silent([path](Driver& d) { d.saveScreenshot(path); }); }}},
+    {"shot",  {true, [](Argument path) { return silent([path](Driver& d) { shoot(d, path); }); }}},
+    {"say",   {true, [](Argument text) -> ScriptStep {
+                return [text](Driver&, std::ostream& output) { output << text << std::endl; };
+              }}},
     {"dump",  {false, [](Argument) -> ScriptStep {
                 return [](Driver& d, std::ostream& output) { output << d.dump() << std::flush; };
               }}},

@@ -2,6 +2,7 @@
 
 #include <curl/curl.h>
 
+#include <array>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -56,6 +57,7 @@ class Transfer {
     const char* type = info<const char*>(CURLINFO_CONTENT_TYPE);
     HttpResponse response{abortedFor_.value_or(resultOf(code_)), status(), type ? type : "", announcedLength()};
     if (response.ok() && !statusIsAccepted()) response.result = HttpResult::BadStatus;
+    if (!response.ok()) response.failure = failureOf(response);
     return response;
   }
 
@@ -80,12 +82,18 @@ class Transfer {
   int status() const { return static_cast<int>(info<long>(CURLINFO_RESPONSE_CODE)); }
   bool statusIsAccepted() const { return request_.anyStatus || isSuccess(status()); }
 
+  std::string failureOf(const HttpResponse& response) const {
+    if (response.result == HttpResult::BadStatus) return fmt::format("status {}", response.status);
+    return details_[0] ? details_.data() : curl_easy_strerror(code_);
+  }
+
   std::optional<std::uint64_t> announcedLength() const {
     const auto length = info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
     return length < 0 ? std::nullopt : std::optional(offset_ + length);
   }
 
   void configure() {
+    set(CURLOPT_ERRORBUFFER, details_.data());
     set(CURLOPT_URL, request_.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_NOPROXY, hostsWithoutProxy().c_str());
@@ -147,6 +155,7 @@ class Transfer {
     std::int64_t timeMs;
   } lastHeadway_{offset_, Clock::realMs()};
   CURLcode code_ = CURLE_OK;
+  std::array<char, CURL_ERROR_SIZE> details_{};
   std::optional<HttpResult> abortedFor_;
 };
 

@@ -33,6 +33,7 @@ struct HttpResponse {
   std::string contentType;
   std::optional<std::uint64_t> contentLength;  // as announced
   std::string body;                            // empty unless Ok
+  std::string failure;                         // why it is not Ok, in words for the log
 
   bool ok() const { return result == HttpResult::Ok; }
 };

@@ -84,6 +84,7 @@ CUIHud* CObjectBoard::getHud(int seat) const {
 }
 
 void CObjectBoard::BOARD_SET_STARTINFO(int delay, CStateMachine* sender, bool playMapMusic) {
+  // Without its music: by the time a delayed start comes, the game may be playing another tune.
   if (defer(Command::BoardSetStartinfo, &CObjectBoard::BOARD_SET_STARTINFO, delay, sender, false)) return;
   const int myPlace = placeInPlayOrder(myPlayer().serverSeat);
   for (int step = 0; step < kMaxSeats; ++step) {

@@ -114,7 +114,6 @@ class Node : public Ref {
   Mat3 nodeToWorldTransform() const;
   Vec2 convertToWorldSpace(Vec2 point) const;
   Vec2 convertToNodeSpace(Vec2 worldPoint) const;
-  Vec2 convertToWorldSpaceAR(Vec2 point) const;
   Vec2 convertToNodeSpaceAR(Vec2 worldPoint) const;
   Rect contentRect() const { return {0, 0, contentSize_.width, contentSize_.height}; }
   Rect boundingBox() const;  // In the parent's space.

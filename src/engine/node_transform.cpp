@@ -25,8 +25,6 @@ Vec2 Node::convertToWorldSpace(Vec2 point) const { return nodeToWorldTransform()
 
 Vec2 Node::convertToNodeSpace(Vec2 worldPoint) const { return nodeToWorldTransform().inverse().apply(worldPoint); }
 
-Vec2 Node::convertToWorldSpaceAR(Vec2 point) const { return convertToWorldSpace(point + getAnchorPointInPoints()); }
-
 Vec2 Node::convertToNodeSpaceAR(Vec2 worldPoint) const {
   return convertToNodeSpace(worldPoint) - getAnchorPointInPoints();
 }

@@ -16,7 +16,8 @@ class clClientSocket {
   clClientSocket& operator=(const clClientSocket&) = delete;
   ~clClientSocket();
 
-  // Waits for up to three seconds. An earlier connection is closed first.
+  // Waits for up to three seconds once the host's name is looked up, which takes as long as the system lets it.
+  // An earlier connection is closed first.
   bool Connect(std::string_view host, std::uint16_t port);
   void Close(bool notify = false);
   bool isConnected() const { return streams_ != nullptr; }

@@ -55,7 +55,7 @@ std::optional<std::string> postSigned(PlatformApp app, std::string_view path, st
   }
   HttpResponse response = httpFetch(request);
   if (response.ok()) return std::move(response.body);
-  logWarning("The platform request {} failed with status {}", path, response.status);
+  logWarning("The platform request {} failed: {}", path, response.failure);
   return std::nullopt;
 }
 

@@ -71,6 +71,7 @@ TEST_F(HttpTest, FailuresAreToldApartAndCarryNoBody) {
     const HttpResponse response = httpFetch(request);
     EXPECT_EQ(response.result, result) << request.url;
     EXPECT_EQ(response.body, "") << request.url;
+    EXPECT_NE(response.failure, "") << request.url;
   }
 }
 

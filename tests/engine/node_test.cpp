@@ -93,7 +93,7 @@ TEST_F(NodeTest, TransformsAboutTheAnchorAndClockwise) {
   layer->setScale(2);  // About the middle of the world, though the layer stands at (0, 0).
   layer->addChild(node);
 
-  const Vec2 rightEdge = node->convertToWorldSpaceAR({20, 0});
+  const Vec2 rightEdge = node->convertToWorldSpace({40, 10});
   EXPECT_LT(rightEdge.distanceTo({-200, -180}), 0.01f);
   EXPECT_LT(node->convertToNodeSpace(rightEdge).distanceTo({40, 10}), 0.01f);
   EXPECT_NEAR(node->boundingBox().size.width, 20, 0.01f);

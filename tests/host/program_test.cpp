@@ -36,6 +36,13 @@ TEST_F(Program, RunsAScriptAndLeavesAScreenshot) {
   EXPECT_EQ(Image::load(folder.path() + "a b.png").value_or(Image()).width(), 400);
 }
 
+TEST_F(Program, TheDemoPlaysAFirstGame) {
+  const std::string demo = VxFileUtils::GetFileData(programFolder() + "../host/demo.script").value_or("");
+  ASSERT_EQ(run("--script -", demo), 0) << output;
+  EXPECT_THAT(output, HasSubstr("The first roll\n"));
+  EXPECT_EQ(Image::load(folder.path() + "build/demo/6_later.png").value_or(Image()).width(), 800);
+}
+
 TEST_F(Program, HeadlessItHasTheSizeOfTheWorldAndTalksWhenAsked) {
   ASSERT_EQ(run("--verbose --script -", "tap <btn>brisel1\nwait Loading_touch\nshot a.png\n"), 0) << output;
   EXPECT_THAT(output, HasSubstr("info: "));

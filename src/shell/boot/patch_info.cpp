@@ -39,7 +39,7 @@ int CPatchInfo::GetVersion() const { return std::max(0, readInstalledVersion(fol
 bool CPatchInfo::HttpLoadPatchFileInfo(std::function<bool()> isCancelled) {
   const HttpResponse response = httpFetch({.url = address_, .isCancelled = std::move(isCancelled)});
   if (response.ok() && LoadJson(response.body)) return true;
-  logWarning("Cannot read {} (status {})", address_, response.status);
+  logWarning("Cannot read {}: {}", address_, response.failure);
   return false;
 }
 

@@ -96,7 +96,7 @@ bool PatchManager::install(const CPatchInfo& source, const std::string& archive)
                                               .isCancelled = [this] { return cancelled_.load(); }},
                                              path);
   if (!response.ok()) {
-    logWarning("Cannot download {} (status {})", *address, response.status);
+    logWarning("Cannot download {}: {}", *address, response.failure);
     return false;
   }
 
