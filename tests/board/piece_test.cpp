@@ -215,11 +215,30 @@ TEST_F(Pieces, NoPanelHidesABalloonOnAnySquare) {
     piece(1).PLAYER_ALARM(0, nullptr, Bubble::ConsideringTakeover, 0);
     sleep(500);
     const Rect text = shown(board(), "<text>body")->worldBoundingBox();
+    const Rect body = shown(board(), "<scene>resize")->worldBoundingBox();
+    EXPECT_TRUE(body.minX() > 0 && body.maxX() < kWorldSize.width) << "square " << index;
     for (int seat = 0; seat < kMaxSeats; ++seat) {
       const Rect panel = board().getHud(seat)->getLayout()->getControl("<scene>base")->worldBoundingBox();
       EXPECT_FALSE(text.intersects(panel)) << "square " << index << ", seat " << seat;
     }
     if (index == 13) shot("pieces/hanging_balloon");
+  }
+}
+
+TEST_F(Pieces, TheTurnsArrowIsOnTheScreenOnEverySquare) {
+  openBoard();
+  for (int index = 0; index < inGame().getObjectBlockCount(); ++index) {
+    put(1, index);
+    piece(1).PLAYER_ACTIVE(0, nullptr);
+    sleep(100);
+    int arrows = 0;
+    for (Node* child : piece(1).getChildren()) {
+      const auto* mark = dynamic_cast<CCVxSprite*>(child);
+      if (!mark || !mark->getMultiSceneName(mark->getIndex()).starts_with("upper")) continue;
+      ++arrows;
+      EXPECT_LT(mark->convertToWorldSpace({0, 10}).y, kWorldSize.height) << "square " << index;
+    }
+    EXPECT_EQ(arrows, 1);
   }
 }
 

@@ -129,7 +129,7 @@ TEST_F(ShownMessages, MoneyAndPropertyChangeHands) {
        {"Worldcup"}},
       {"festivals", festivals, 1500, {"Festival"}},
       {"black_hole", SScBlackHoleChanged{kIsland, 3}, 1500, {"blackhole_1_b", "whitehole_5_b"}},
-      {"threat", SScEndThreat{kRival, kRivalCity}, 700, {"ThreatLine_other", "Line Monopoly alert!"}},
+      {"threat", SScEndThreat{kRival, kRivalCity}, 700, {"ThreatLine_other", "LineThreat"}},
       {"auto_play", SScAutoPlayChanged{kRival, AutoPlayMode::On}, 700, {"auto_01"}},
   });
 }

@@ -19,6 +19,8 @@ constexpr int kFirstUpperTurnMark = 1;
 constexpr int kFirstLowerTurnMark = 8;
 // Over these squares the upper turn mark would cover the roll button.
 constexpr int kLastSquareUnderButtons = 1;
+constexpr Vec2 kBesideHead{26, 38};
+constexpr float kTowardsLeft = 90;
 
 constexpr uint8_t kHalfOpaque = 128;
 constexpr float kTurnFadeSeconds = 0.4f;
@@ -138,7 +140,14 @@ Node* CObjectPlayer::turnMark(Child tag, int firstMultiScene, Vec2 position) {
 }
 
 void CObjectPlayer::showTurnMarks() {
-  Node* upper = turnMark(Child::UpperTurnMark, kFirstUpperTurnMark, {0, effectPoint(kIslandNotice, kEffectStart).y});
+  const Vec2 overHead{0, effectPoint(kIslandNotice, kEffectStart).y};
+  Node* upper = turnMark(Child::UpperTurnMark, kFirstUpperTurnMark, overHead);
+  if (upper) {
+    // The screen ends over the top corner, so there it points from the side.
+    const bool onTopCorner = m_curPos == inGame().getObjectBlockCount() / 2;
+    upper->setPosition(onTopCorner ? kBesideHead : overHead);
+    upper->setRotation(onTopCorner ? kTowardsLeft : 0);
+  }
   m_curPos <= kLastSquareUnderButtons ? fade(upper, 1, kHalfOpaque) : fade(upper, kMarkFadeSeconds, kOpaque);
   fade(turnMark(Child::LowerTurnMark, kFirstLowerTurnMark, {}), kMarkFadeSeconds, kOpaque);
 }

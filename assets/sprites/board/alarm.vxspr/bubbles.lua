@@ -31,9 +31,10 @@ local BUBBLES = {
   {36, "StormOver", "🌤", happy},
   {37, "Cured", "💊", happy},
   {39, "ChoosingGift", "🎁"},
-  {40, "LineThreat", "🚨", alarming},
-  {41, "TripleThreat", "🚨", alarming},
-  {42, "TourismThreat", "🚨", alarming},
+  -- A banner says what these are about, and up to six squares show one.
+  {40, "LineThreat", "🚨", alarming, true},
+  {41, "TripleThreat", "🚨", alarming, true},
+  {42, "TourismThreat", "🚨", alarming, true},
   {43, "NoCityToAttack", "🤷"},
   {44, "NoCityToExchange", "🤷"},
   {45, "NoCityToGive", "🤷"},
@@ -43,14 +44,14 @@ local BUBBLES = {
 }
 
 local spr = file "alarm"
-local box = rect(-140, 12, 280, 54)
-local iconPlace, textPlace = box:inset(12, 6):columns({38, "*"}, 2)
 for _, bubble in ipairs(BUBBLES) do
-  local number, name, icon, tint = unpack(bubble)
+  local number, name, icon, tint, isMute = unpack(bubble)
+  local box = isMute and rect(-30, 12, 60, 54) or rect(-140, 12, 280, 54)
+  local iconPlace, textPlace = box:inset(11, 6):columns({38, "*"}, 3)
   spr:layout(name, {bound = box, index = number}, function(ui)
     ui:script("Readable", "", box)
     ui:add("<scene>resize", look.bubble(box, nil, tint))
-    ui:text("<text>body", textPlace, "bubble" .. name, style.body {size = 20})
+    if not isMute then ui:text("<text>body", textPlace, "bubble" .. name, style.body {size = 20}) end
     ui:add("<scene>tail", look.bubbleTail(box, "b", tint or "white"):scaled(1.5):moved(0, -0.5))
     ui:add("<scene>upperTail", look.bubbleTail(box, "t", tint or "white"):scaled(1.5):moved(0, 0.5))
     ui:layer("<layer>icon", iconPlace)

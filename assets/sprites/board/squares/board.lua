@@ -89,6 +89,7 @@ ground.eachMap("GameBoardBlock", function(map, spr)
     describe(spr, "nObjBlock" .. CORNER_NAMES[side], geometry.shape(side, true))
   end
   spr:animation("camera_rest", function(fx)
-    fx:script("Readable", "", rect(0, 0, geometry.width, round(geometry.fromScreen(0, UPPER_PANELS_EDGE)[2])))
+    local left, top = unpack(geometry.fromScreen(0, UPPER_PANELS_EDGE))
+    fx:script("Readable", "", rect(round(left), 0, round(geometry.width - 2 * left), round(top)))
   end)
 end)
