@@ -24,9 +24,11 @@ function pictures.resort(level, size) return fit(resort(stuff.accent, level, 26,
 
 function pictures.special(kind, map, size) return fit(specials.on(kind, map), size) end
 
-function pictures.square(map, square, size)
-  if square.kind == "city" then return fit(landmark(map, square, stuff.accent), size) end
-  return square.prices and pictures.resort(1, size) or pictures.special(square.kind, map, size)
+function pictures.square(map, square, size, tint)
+  tint = tint or stuff.accent
+  if square.kind == "city" then return fit(landmark(map, square, tint), size) end
+  if square.prices then return fit(resort(tint, square.kind == "beach" and 1 or 2), size) end
+  return pictures.special(square.kind, map, size)
 end
 
 return pictures

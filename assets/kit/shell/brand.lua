@@ -7,6 +7,10 @@ local iso = require "kit.iso"
 local look = require "kit.look"
 local motion = require "kit.motion"
 
+local landmark = require "kit.board.landmarks"
+local specials = require "kit.board.specials"
+local world = require("world.boards").maps[1]
+
 local brand = {logoPlace = {400, 362}}
 
 -- A word's letters, arched, each with a deep side and a white rim.
@@ -52,46 +56,53 @@ function brand.logo(entering)
 end
 
 local TILE_COLORS = {"#8adfae", "#fff4dc", "#9cc3ff", "#ffc2de", "#ffe699", "#cdb5ff", "#ffb4a3"}
+
+-- What stands on the edge of the small board: tile u, tile v, a city and the colour of its owner.
 local SIGHTS = {
-  {0, 4, "🏝"}, {4, 0, "🗽"}, {4, 4, "🏰"}, {2, 4, "🎡"}, {4, 2, "🗼"}, {0, 0, "🏁"},
+  {4, 3, "Bellamy", 1}, {4, 2, "Zafiran", 3}, {4, 1, "Solara", 2}, {3, 4, "Regalia", 0}, {2, 4, "Azul", 1},
+  {1, 4, "Lotuan", 2}, {0, 3, "Tambo", 3}, {0, 2, "Kiriko", 0}, {0, 1, "Fernley", 2}, {3, 0, "Aurum", 0},
+  {2, 0, "Quenza", 1}, {1, 0, "Mossby", 3},
 }
-local HOUSES = {{0, 2, 0, 16}, {0, 3, 0, 26}, {1, 4, 3, 22}, {3, 4, 3, 34}, {4, 3, 1, 36}, {4, 1, 1, 22}, {3, 0, 2, 26},
-  {2, 0, 2, 16}}
+local CORNERS = {{0, 0, "start"}, {0, 4, "island"}, {4, 4, "olympic"}, {4, 0, "worldTour"}}
 
 -- A small board, five tiles a side, with a lagoon in the middle.
 local function island()
-  local step, tiles, standing = 30, {}, {}
+  local step, tiles, standing = 44, {}, {}
   local function spot(u, v, height) return iso.point((u - 2) * step, (v - 2) * step, height) end
   for u = 4, 0, -1 do
     for v = 4, 0, -1 do
       local edge = u % 4 == 0 or v % 4 == 0
       local tint = edge and TILE_COLORS[(u * 3 + v) % #TILE_COLORS + 1]
-      tiles[#tiles + 1] = edge and iso.box({u = step - 1, height = 8, color = tint, top = tint}):at(spot(u, v)) or false
+      tiles[#tiles + 1] = edge and iso.box({u = step - 1, height = 9, color = tint, top = tint}):at(spot(u, v)) or false
     end
   end
-  for _, house in ipairs(HOUSES) do
-    local u, v, player, height = unpack(house)
-    local walls = iso.box({u = 15, height = height, color = "paper", windows = {2, math.floor(height / 8)}})
-    standing[#standing + 1] =
-      Art.of({walls, iso.roof({u = 18, height = 18, color = color.players[player]}):at(0, height)}):at(spot(u, v, 8))
+  for _, sight in ipairs(SIGHTS) do
+    local u, v, place, player = unpack(sight)
+    local art = landmark(world, {place = place}, color.players[player])
+    standing[#standing + 1] = Art.of({art}):at(spot(u, v, 9))
   end
-  for _, sight in ipairs(SIGHTS) do standing[#standing + 1] = Art.of({draw.emoji(sight[3], 50):at(0, 19)})
-    :at(spot(sight[1], sight[2], 8)) end
+  for _, corner in ipairs(CORNERS) do
+    standing[#standing + 1] = Art.of({specials.on(corner[3], world):scaled(0.8)}):at(spot(corner[1], corner[2], 9))
+  end
   table.sort(standing, function(a, b) return a.state.y * 1000 + a.state.x > b.state.y * 1000 + b.state.x end)
-  local base = iso.box({u = 5 * step + 6, height = 12, color = "#dcbb85", top = "#4fd0d8"}):at(0, -12)
-  return Art.of({base, tiles, draw.emoji("⛵", 40):at(0, 12), standing}):flat()
+  local boat = iso.standing({
+    iso.slice {shape = {-16, 0, 14, 0, 22, 11, -20, 11}, depth = 13, color = "#c98d5f"},
+    draw.line({0, 8, 0, 54}, "#8a5f45", 3), draw.polygon({3, 15, 27, 22, 3, 52}, "white"),
+    draw.polygon({-3, 17, -17, 15, -3, 46}, "#dfe3f6"),
+  })
+  local base = iso.box({u = 5 * step + 8, height = 14, color = "#dcbb85", top = "#4fd0d8"}):at(0, -14)
+  return Art.of({base, tiles, boat:at(0, -6), standing}):flat()
 end
 
 --- The full-screen scenery behind the logo.
 function brand.scenery()
-  local function traveller(emoji, size, x, y, period) return draw.emoji(emoji, size):at(x, y)
-    :animated(motion.bob(8, period)) end
+  local function traveller(art, x, y, period) return art:at(x, y):animated(motion.bob(8, period)) end
   return Art.of({
     look.backdrop("sky"),
     look.rays(420):faded(0.4):at(brand.logoPlace):clipped(draw.box(Rect.screen, "white")):flat(0.75),
-    island():scaled(0.78):at(400, 182):animated(motion.bob(4, 4000)),
-    traveller("🎈", 54, 74, 262, 3000), traveller("✈", 62, 716, 280, 4000),
-    traveller("🦊", 70, 186, 160, 2400), traveller("🐼", 70, 614, 160, 2000),
+    island():scaled(0.6):at(400, 176):animated(motion.bob(4, 4000)),
+    traveller(draw.emoji("🎈", 54), 74, 262, 3000), traveller(specials.craft(world), 716, 260, 4000),
+    traveller(draw.emoji("🦊", 70), 186, 160, 2400), traveller(draw.emoji("🐼", 70), 614, 160, 2000),
   })
 end
 

@@ -22,7 +22,7 @@ local function places(mapKind)
   for _, square in ipairs(map.squares) do
     local function named(size, width, fontSize)
       local name = draw.label(square.nameId, around(0, -size / 2 - 1, width, 16), style.body {size = fontSize})
-      return draw.group({squarePictures.square(map, square, size):at(0, 7), name})
+      return draw.group({squarePictures.square(map, square, size, square.colour):at(0, 7), name})
     end
     if square.prices then pictures[#pictures + 1] = {sent = named(28, PICTURE.w, 12), tile = named(34, 59, 14)} end
   end

@@ -1,6 +1,8 @@
 -- What is shown while a board loads or the connection is made again.
 require "kit"
 local brand = require "kit.shell.brand"
+local landmark = require "kit.board.landmarks"
+local world = require("world.boards").maps[1]
 
 local function hop(height, ms)
   return motion.keys {{0, y = 0}, {ms / 2, y = height, ease = "out"}, {ms, y = 0, ease = "in"}}
@@ -18,14 +20,18 @@ local function parade(name, theme, walkers)
       local x, y = 400 + (i - (#walkers + 1) / 2) * 124, 180
       local start = (i - 1) * 280
       timeline:add(iso.box {u = 56, v = 56, height = 14, color = color.players[i - 1]}:at(x, y))
-      timeline:add(draw.emoji(walker, 72):at(x, y + 78):animated(
+      timeline:add(walker:at(x, y + 78):animated(
         motion.wait(start) .. hop(56, 520) .. motion.wait(1280 - start)))
     end
   end)
 end
 
-parade("InGameLoading", "sky", {"🦊", "🐼", "🐯", "🐸"})
-parade("InGameLoading_2", "sunset", {"🏠", "🏨", "🏰", "🗼"})
+local function sight(place, owner)
+  return draw.group({landmark(world, {place = place}, color.players[owner]):at(0, -64)})
+end
+
+parade("InGameLoading", "sky", {draw.emoji("🦊", 72), draw.emoji("🐼", 72), draw.emoji("🐯", 72), draw.emoji("🐸", 72)})
+parade("InGameLoading_2", "sunset", {sight("Mossby", 0), sight("Valmira", 1), sight("Regalia", 2), sight("Azul", 3)})
 
 local reconnect = file "ReConnect"
 local stage = around(400, 380, 240, 160)

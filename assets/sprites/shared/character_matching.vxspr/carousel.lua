@@ -2,6 +2,7 @@
 require "kit"
 local boards = require "world.boards"
 local carousel = require "kit.room.map_carousel"
+local landmark = require "kit.board.landmarks"
 
 local spr = file "character_matching"
 local frame = carousel.card:centered()
@@ -24,7 +25,17 @@ local function miniature(palette)
   return draw.group(art):flat()
 end
 
-local function picture(name, map)
+-- Three landmarks on the miniature, the last one in front.
+local function skyline(map, places)
+  local parts = {}
+  for i, spot in ipairs({{-37, 24, 3}, {37, 24, 1}, {0, 2, 0}}) do
+    parts[i] = draw.group({landmark(map, {place = places[i]}, color.players[spot[3]])}):scaled(0.95):at(spot[1],
+      view.y + 52 + spot[2])
+  end
+  return parts
+end
+
+local function picture(name, map, sights)
   local palette = map.palette
   spr:both(name, draw.group {
     look.panel(frame, {radius = 22}),
@@ -32,17 +43,17 @@ local function picture(name, map)
     draw.emoji(map.scenery[1], 34):at(view.x + 28, view.top - 30),
     draw.emoji(map.scenery[3], 30):at(view.right - 26, view.top - 44),
     miniature(palette):moved(0, view.y + 62),
-    draw.emoji(map.icon, 80):shadowed():at(0, view.y + 108),
+    sights and skyline(map, sights) or draw.emoji(map.icon, 80):shadowed():at(0, view.y + 108),
     draw.label(map.nameId, caption:inset(6, 4), style.heading {size = 23}),
   }:flat())
 end
 
 picture("Map_01_Random", {nameId = "matchSurprise", icon = "🎲", scenery = {"❓", nil, "✨"},
   palette = {sky = "#ff9d3c", horizon = "#ffeaa0", ground = "#b48cff", rim = "#7a54d6", tile = "paper"}})
-picture("Map_02_World", boards.maps[1])
-picture("Map_03_Space", boards.maps[2])
-picture("Map_03_Korea", boards.maps[3])
-picture("Map_04_ThemePark", boards.maps[5])
+picture("Map_02_World", boards.maps[1], {"Azul", "Zafiran", "Regalia"})
+picture("Map_03_Space", boards.maps[2], {"Cobalt9", "Pulsar", "Andara"})
+picture("Map_03_Korea", boards.maps[3], {"Plumly", "Lantern", "Jade"})
+picture("Map_04_ThemePark", boards.maps[5], {"Wheel", "BigTop", "Twirler"})
 
 local TIME, SIDE_SCALE = 400, 0.58
 

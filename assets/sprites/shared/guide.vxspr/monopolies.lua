@@ -1,17 +1,20 @@
 -- What the monopoly was that ended a game, for its winner and ("_L") for the others.
 require "kit"
+local buildings = require "kit.board.buildings"
+local resorts = require "kit.board.resorts"
 local result = require "kit.result.result_screen"
 local spr = file "guide"
 
-local function city(tint) return {tint, "🏠"} end
-local function resort(emoji) return {"cyan", emoji} end
+local WINNER = color.players[0]
+local function city(tint) return {tint, buildings.villa(WINNER)} end
+local resort = {"cyan", resorts(WINNER, 1)}
 local GAP = false
 
 local GUIDES = {
   {name = "triple",
     squares = {city "pink", city "pink", GAP, city "green", city "green", GAP, city "orange", city "orange"}},
-  {name = "line", squares = {city "green", resort "🏖", city "green", city "blue", resort "🏝", city "blue", city "blue"}},
-  {name = "tour", squares = {resort "🏝", GAP, resort "🏖", GAP, resort "🌋", GAP, resort "🏖", GAP, resort "🐬"}},
+  {name = "line", squares = {city "green", resort, city "green", city "blue", resort, city "blue", city "blue"}},
+  {name = "tour", squares = {resort, GAP, resort, GAP, resort, GAP, resort, GAP, resort}},
 }
 
 local function strip(squares)
@@ -21,7 +24,7 @@ local function strip(squares)
       local box = rect(x, 0, 56, 76)
       parts[#parts + 1] = {
         draw.box(box, {fill = color.lighten(square[1], 0.6), stroke = square[1], width = 3, radius = 10}),
-        draw.emoji(square[2], 38):at(box), draw.emoji("🚩", 22):at(box.right - 10, box.top),
+        draw.group({square[2]}):fit(box:inset(7, 12)),
       }
     end
     x = x + (square and 60 or 22)
