@@ -14,6 +14,8 @@ local controls = {}
 
 local MIN_TOUCH_SIZE, MIN_TEXT_SIZE = 40, 12
 local ICON_GAP, CAPTION_SLACK = 4, 6
+-- A caption of two lines keeps off the edges of its button.
+local CAPTION_MARGIN, LINE_HEIGHT = 4, 1.25
 local BUTTON_OPTIONS = "color icon label text textName style round tab art pressed disabled scene motion delay"
 
 local function encodeStyle(given)
@@ -73,7 +75,8 @@ end
 -- Where the icon and the caption go on a button's face. Side by side, they are centred as a pair.
 local function arrange(rect, spec)
   local face = spec.tab and rect or rect:inset(0, 0, 0, look.buttonLip)
-  local caption = face:inset(math.min(8, rect.w * 0.06), 0)
+  local height = math.max(face.h - 2 * CAPTION_MARGIN, math.min(face.h, LINE_HEIGHT * captionStyle(rect, spec).size))
+  local caption = face:inset(math.min(8, rect.w * 0.06), 0):place("c", nil, height)
   if not spec.icon then return nil, caption end
   if not (spec.text or spec.label or spec.textName) then return face:inset(math.min(face.w, face.h) * 0.16), caption end
   if rect.h >= 64 and rect.w < rect.h * 1.8 then

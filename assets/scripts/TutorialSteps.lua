@@ -4,10 +4,12 @@ local say, show, pause, onCallback = Coach.say, Coach.show, Coach.pause, Coach.o
 local ME, COACH = 0, 1
 local START, FERNLEY, NORDVIK, SQUARES = Spots.start.square, Spots.fernley.square, Spots.nordvik.square, 32
 local FESTIVALS = {FERNLEY, 22, 29}
-local VILLA, BUILDING = 1, 2
+local VILLA, BUILDING, HOTEL = 1, 2, 3
 local TOLL = 2
 local GO_TO_START = 8
-local CASH, COACH_HANDICAP = 1000, 100
+-- The player pays a toll, takes Fernley over at twice its price and builds in Nordvik. The coach can just afford Fernley.
+local LESSONS = 4 * Zq.BUILD_PRICE(FERNLEY, BUILDING) + Zq.BUILD_PRICE(NORDVIK, HOTEL)
+local CASH, COACH_CASH = math.max(Zq.STARTING_MONEY(), LESSONS), Zq.BUILD_PRICE(FERNLEY, BUILDING) + 10
 local TURNS, SECONDS_LEFT = 29, 1500
 local ARRIVED = 6
 local BUILD_BIT, TAKE_OVER_BIT = 2, 7
@@ -80,7 +82,7 @@ end
 -- MONEY_STATE charges what a city's buildings cost, not its toll. In Fernley, with a building and a festival, the two
 -- are equal, so the player pays what the square says. A purchase would end the festival, which therefore comes second.
 local function payingAToll()
-  Zq.SET_USER_MONEY(COACH, COACH_HANDICAP)
+  Zq.SET_USER_MONEY(COACH, COACH_CASH)
   say("tut_watch")
   takeTurn(COACH, 1, 2)
   coachBuys(BUILDING)

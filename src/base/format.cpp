@@ -6,6 +6,7 @@
 #include <set>
 
 #include "base/log.h"
+#include "base/text.h"
 
 namespace quenza {
 namespace {
@@ -33,17 +34,21 @@ std::string withThousandsCommas(std::string number) {
   return number;
 }
 
-// fmt lacks printf's grouping flag, so each "%'d" becomes "%s". Returns the numbers of their arguments.
+// fmt lacks printf's grouping flag, so each "%'d" becomes "%s", and each "%2$'d" a "%2$s". Returns the indices of their
+// arguments.
 std::set<size_t> takeGroupingFlags(std::string& format) {
-  constexpr std::string_view kGrouped = "%'d";
+  constexpr std::string_view kGrouped = "'d";
   std::set<size_t> grouped;
-  size_t argument = 0;
+  size_t next = 0;
   for (size_t at = format.find('%'); at != format.npos; at = format.find('%', at + 2)) {
-    if (format.compare(at, kGrouped.size(), kGrouped) == 0) {
-      format.replace(at, kGrouped.size(), "%s");
-      grouped.insert(argument);
+    const size_t afterNumber = format.find_first_not_of("0123456789", at + 1);
+    const bool numbered = afterNumber > at + 1 && afterNumber < format.size() && format[afterNumber] == '$';
+    const size_t flag = numbered ? afterNumber + 1 : at + 1;
+    if (format.compare(flag, kGrouped.size(), kGrouped) == 0) {
+      format.replace(flag, kGrouped.size(), "s");
+      grouped.insert(numbered ? leadingInt(std::string_view(format).substr(at + 1)) - 1 : next);
     }
-    if (format[at + 1] != '%') ++argument;
+    if (!numbered && format[at + 1] != '%') ++next;
   }
   return grouped;
 }

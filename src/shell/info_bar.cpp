@@ -67,7 +67,7 @@ void InfoBar::showClovers(int64_t count) {
 void InfoBar::showLevel() {
   cGlobal& state = global();
   const bool known = state.getIsLogin() && state.getRgnInfo();
-  setText("<text>Level", known ? formatText("Lv.%d", state.GetMyLevel()) : "");
+  setText("<text>Level", known ? trf("levelShort", state.GetMyLevel()) : "");
 
   const int span = known ? state.GetMyNextExp() - state.GetMyLevelToExp() : 0;
   const float ratio = span > 0 ? static_cast<float>(myUser().experience - state.GetMyLevelToExp()) / span : 0;

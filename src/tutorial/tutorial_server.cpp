@@ -44,6 +44,8 @@ int64_t TutorialServer::GetRealConPrice(int square, const stSTRUCT_INFO& state, 
   return rules().GetRealConPrice(kMap, kStake, square, state, nullptr, discountRate);
 }
 
+int64_t TutorialServer::buildPrice(int square, int level) { return GetRealConPrice(square, builtUpTo(level, kMySeat)); }
+
 void TutorialServer::DECISION_PLAY_TURN() {
   feed(SScOrderCardsOffered{kCoachSeat});
   system_.SetState(cScriptSystem::State::Process);

@@ -77,6 +77,7 @@ class TutorialServer {
   void WITHDRAW(int seat);
   void DOTOTAX(int seat);
   void Bankruptcy(int seat);
+  static int64_t buildPrice(int square, int level);
 
   // Hands any message to the game scene.
   static void feed(const Message& message);

@@ -44,6 +44,7 @@ TEST(FormatText, FormatsLikePrintf) {
   EXPECT_EQ(formatText("%d %lld", int64_t{1} << 40, -1, "spare"), "1099511627776 -1");
   EXPECT_EQ(formatText("%d%% %'d %'d %'d %%'d", 1000, 999, -123'456, int64_t{1'234'567}),
             "1000% 999 -123,456 1,234,567 %'d");
+  EXPECT_EQ(formatText("%2$'d to %1$d, %3$s", 1000, 2000, "once"), "2,000 to 1000, once");
 }
 
 TEST(FormatText, ShowsAnUnfitFormatAsItStands) {

@@ -5,6 +5,7 @@
 #include FT_OUTLINE_H
 #include <glib.h>
 
+#include <cmath>
 #include <cstdio>
 #include <cstring>
 #include <initializer_list>
@@ -41,6 +42,13 @@ std::u32string decodeUtf8(std::string_view utf8) {
     if (const char32_t c = g_utf8_get_char(p); c != kEmojiPresentationSelector) characters += c;
   }
   return characters;
+}
+
+// The game's texts are bold, and the CJK face comes in one light weight only.
+void makeBold(FT_Face face) {
+  constexpr double kExtraWeight = 0.04;
+  if ((face->style_flags & FT_STYLE_FLAG_BOLD) != 0) return;
+  FT_Outline_Embolden(&face->glyph->outline, std::lround(kExtraWeight * face->units_per_EM));
 }
 
 class PathWriter {
@@ -91,6 +99,7 @@ TextOutline outlineText(std::string_view utf8, double size) {
     if (!face || FT_Load_Char(face, character, FT_LOAD_NO_SCALE) != 0) {
       throw std::runtime_error("the text fonts lack a character of '" + std::string(utf8) + "'");
     }
+    makeBold(face);
     writer.addGlyph(face, size);
   }
   return writer.outline();

@@ -46,7 +46,7 @@ function card.abilities(ui, area, spec)
   for i, text in ipairs(card.abilityTexts) do
     local row = select((i - 1) % perColumn + 1, lanes[math.ceil(i / perColumn)]:rows(perColumn))
     local icon, label, gauge, own, arrow, added =
-      row:columns({19, 125, "*", NUMBER_WIDTH + 3, spec.arrows and ARROW_WIDTH or 0, spec.dice and 26 or 0})
+      row:columns({19, columns == 1 and 138 or 125, "*", NUMBER_WIDTH + 3, spec.arrows and ARROW_WIDTH or 0, spec.dice and 26 or 0})
     icon, gauge = icon:place("l", 16, 16), gauge:place("c", nil, 10)
     ui:add(look.icon(card.abilityIcons[i], icon))
     if i == 1 then card.topAbility(ui, row:inset(-3, 0), icon) end

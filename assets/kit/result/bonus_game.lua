@@ -15,8 +15,8 @@ bonus.stage = stage
 --- The two sides of a guess, "high" first: {caption, color, icon or letter}.
 bonus.leftOrRight = {{caption = "bonusLeft", color = "red", icon = "left"}, {caption = "bonusRight", color = "blue", icon = "right"}}
 bonus.headsOrTails = {
-  {caption = "bonusHeads", color = "red", letter = "bonusHeadsLetter"},
-  {caption = "bonusTails", color = "blue", letter = "bonusTailsLetter"},
+  {caption = "bonusHeads", color = "red", letter = "H"},
+  {caption = "bonusTails", color = "blue", letter = "T"},
 }
 
 --- A side's mark on a disc of its colour, around the origin.

@@ -72,7 +72,7 @@ void showBonuses(CCVxUILayer& page) {
 void showLevel(CCVxUILayer& page) {
   const int gained = myUser().experience - global().GetMyLevelToExp();
   const int needed = global().GetMyNextExp() - global().GetMyLevelToExp();
-  page.setText("<text>Level", formatText("Lv.%d", global().GetMyLevel()));
+  page.setText("<text>Level", trf("levelShort", global().GetMyLevel()));
   if (needed < 0) return page.setControlVisible("<layer>ExpGauge", false);
   page.setText("<_text>Expnum", trf(kExperienceText, gained, needed));
   const float ratio = global().getIsLogin() && needed > 0 ? static_cast<float>(gained) / static_cast<float>(needed) : 0;

@@ -88,8 +88,13 @@ void cRoomScene::showFirstHints() {
     addMatchingGuide(*m_UILayer, "randomguide", kSoloMatchingGuideText);
   }
   if (!currentRoom().friendRoom && !global().IsMaster()) showRoomAlert(*m_UILayer, "match_alert2");
-  for (auto* tip : {addTip(*m_UILayer, "cardinfo", kCardTipText), addTip(*m_UILayer, "diceinfo", kDiceTipText)}) {
-    if (tip) tip->timeToSayGoodbye(kTipSeconds);
+  for (const auto& [layout, text] : {std::pair{"cardinfo", kCardTipText}, std::pair{"diceinfo", kDiceTipText}}) {
+    auto* tip = addTip(*m_UILayer, layout, text);
+    if (!tip) continue;
+    // They lie side by side, so they may not grow wider than they are drawn.
+    tip->setMaxPopupSize({});
+    tip->resizeWithText(tr(text));
+    tip->timeToSayGoodbye(kTipSeconds);
   }
 }
 

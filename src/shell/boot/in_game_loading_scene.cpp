@@ -103,7 +103,7 @@ void cInGameLoadingScene::showProgress(std::string_view text) {
 void cInGameLoadingScene::showLoadedCount() {
   const int total = pInGameData_->getMaxCount();
   const int done = total - pInGameData_->GetCurCount();
-  showProgress(formatText("Loading...(%d/%d) %d%%", done, total, done == 0 ? 0 : done * 100 / total));
+  showProgress(trf("loadingProgress", done, total, done == 0 ? 0 : done * 100 / total));
 }
 
 void cInGameLoadingScene::UpdateScene(float) {
@@ -155,7 +155,7 @@ void cInGameLoadingScene::prepareEasyMatchPopup() {
 }
 
 void cInGameLoadingScene::waitForEasyMatch() {
-  showProgress("Game Matching....");
+  showProgress(tr("loadingMatching"));
   sceneManager().setEasyGameLoading(true);
   report(ReadyState::NotReady);
   if (!global().IsMaster()) report(ReadyState::Ready);

@@ -4,6 +4,7 @@
 #include "state/global.h"
 #include "state/sound_manager.h"
 #include "state/sprite_files.h"
+#include "state/string_table.h"
 #include "ui/command_table.h"
 
 namespace quenza {
@@ -24,8 +25,8 @@ bool cOptionPopup::init() {
 void cOptionPopup::InitOptionPopup() {
   setControlEnabled("<btn>optionBtn_3", currentSceneId() == SCENE::Lobby && global().getIsLogin() &&
                                             global().getLoginType() != kGuestLogin);
-  setText("<text>popBtnText_1", sound().GetBGMOn() ? "ON" : "OFF");
-  setText("<text>popBtnText_2", sound().GetSEOn() ? "ON" : "OFF");
+  setText("<text>popBtnText_1", tr(sound().GetBGMOn() ? "switchOn" : "switchOff"));
+  setText("<text>popBtnText_2", tr(sound().GetSEOn() ? "switchOn" : "switchOff"));
   setControlVisible("<_scene>on_1", sound().GetBGMOn());
   setControlVisible("<_scene>on_2", sound().GetSEOn());
 }

@@ -1,4 +1,5 @@
 // The moves that the board tutorial makes in the server's place.
+#include "board/board_context.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "protocol/game/square_records.h"
@@ -67,6 +68,9 @@ void LuaMoneyState(int payer, int square, MoneyMoveKind kind, int payee) {
   referee().SCRIPT_MONEY_STATE(payer, square, kind, payee);
 }
 
+int LuaStartingMoney() { return static_cast<int>(board_context::startingMoney()); }
+int LuaBuildPrice(int square, int level) { return static_cast<int>(TutorialServer::buildPrice(square, level)); }
+
 void LuaTax(int seat) { referee().DOTOTAX(seat); }
 void LuaWithDraw(int seat) { referee().WITHDRAW(seat); }
 void LuaBankruptcy(int seat) { referee().Bankruptcy(seat); }
@@ -97,6 +101,8 @@ Table server() {
       {"ISLAND_CARD", bind<LuaIsLandCard>},
       {"RETURN_CCARD", bind<LuaReturnChanceCard>},
       {"MONEY_STATE", bind<LuaMoneyState>},
+      {"STARTING_MONEY", bind<LuaStartingMoney>},
+      {"BUILD_PRICE", bind<LuaBuildPrice>},
       {"DOTAX", bind<LuaTax>},
       {"WITHDRAW", bind<LuaWithDraw>},
       {"BANKRUPTCY", bind<LuaBankruptcy>},

@@ -1,5 +1,7 @@
 #include "board/object_block.h"
 #include "board/pieces/object_player.h"
+#include "rules/board_records.h"
+#include "rules/table_file.h"
 #include "shell/dialogs/message_box.h"
 #include "state/room_seats.h"
 #include "tests/journeys/tutorial/coached_journey.h"
@@ -84,6 +86,27 @@ TEST_F(TutorialJourney, ANewPlayerWinsItAndIsRewarded) {
   EXPECT_GT(+account().money, before);
   EXPECT_EQ(+myUser().money, +account().money);
   expectOrdinaryGame();
+}
+
+TEST_F(TutorialJourney, BothCanPayWhateverTheTablesAsk) {
+  const std::string table = "Data/RgnInfo0.dat";
+  auto squares = toRecords<stRGN_INFO>(VxFileUtils::GetFileData(programFolder() + "assets/" + table).value());
+  for (stRGN_INFO& square : squares) {
+    for (StructPrices& prices : square.pricesByKind) {
+      prices = {prices.build * 10, prices.sale * 10, prices.toll * 10, prices.takeOver * 10};
+    }
+  }
+  const std::string_view bytes(reinterpret_cast<const char*>(squares.data()), squares.size() * sizeof(stRGN_INFO));
+  ASSERT_TRUE(writeFileAtomically(home.path() + table, bytes));
+
+  acceptTutorial();
+  waitScene(SCENE::Game);
+  follow([&] {
+    for (int seat : {0, 1}) EXPECT_GE(+global().GetPlayerInfo(seat)->state.cash, 0) << seat;
+    return HasFailure() || shows("ready for real rivals");
+  });
+  EXPECT_EQ(+inGame().getObjectBlock(kFernley)->getStructInfo().owner, kMySeat);
+  EXPECT_TRUE(IsStructBuild(inGame().getObjectBlock(kNordvik)->getStructInfo(), enPROPERTY_KIND::Hotel));
 }
 
 TEST_F(TutorialJourney, CannotBeJammedByStrayTouches) {
@@ -307,7 +330,7 @@ TEST_F(TutorialJourney, NoNumberGivenToABindingBringsTheGameDown) {
     local names = {}
     for name in pairs(Zq) do names[#names + 1] = name end
     table.sort(names)
-    assert(#names == 108)
+    assert(#names == 110)
     for _, name in ipairs(names) do
       for _, wild in ipairs(ending[name] and {} or {-1, 99, 2e9, -2e9}) do
         for sound = 0, 3 do

@@ -89,7 +89,7 @@ for number, grade in ipairs(catalogue.grades) do
 end
 
 for level = 1, catalogue.grades[#catalogue.grades].maxLevel do
-  spr:scene("num_" .. level, draw.label({"levelShort", level}, style.body {size = card.lettering, color = "white"}))
+  spr:scene("num_" .. level, draw.label({"levelShort", level}, LEVEL:centered():inset(5, 0), style.body {size = card.lettering, color = "white"}))
 end
 
 for _, skin in ipairs(catalogue.skins) do background(skin.background, skin.colour, skin.accent, MOTIFS[4]) end

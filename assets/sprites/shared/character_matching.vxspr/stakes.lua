@@ -33,7 +33,7 @@ local function card(ui, x, spec)
   }
   ui:button(spec.button, frame, {art = art, pressed = draw.group(art):tinted("#dfe4f5"):moved(0, -3)})
   ui:text("<_text>", about, spec.about, style.body {color = "muted", size = 15})
-  ui:text(spec.footer or "<_text>", footer:inset(4, 0, 4, 4), spec.footerText, style.on(spec.color, 16))
+  ui:text(spec.footer or "<_text>", footer:inset(8, 6, 8, 10), spec.footerText, style.on(spec.color, 16))
 end
 
 spr:layout("channel_easybtn", {bound = rect(0, 0, EASY_BOUND_WIDTH, list.h)}, function(ui)

@@ -34,7 +34,7 @@ end)
 local page = inventory.stage:inset(-2, -1)
 local welcome = {
   draw.box(page, {fill = draw.vertical("#3a4a86", "navy"), radius = 18}),
-  draw.label("collectionWelcome", page:inset(16, 6):place("t", nil, 44), style.title {align = "l"}),
+  draw.label("collectionWelcome", page:inset(16, 6, 270, 6):place("t", nil, 44), style.title {align = "l"}),
   inventory.cardFan(0.7):at(page.right - 150, page.cy + 6),
   draw.label("tapToContinue", style.light {size = 16}):at(page.right - 150, page.y + 24),
 }
