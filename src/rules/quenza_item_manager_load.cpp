@@ -1,5 +1,6 @@
 #include <numeric>
 
+#include "base/log.h"
 #include "rules/quenza_item_manager.h"
 #include "rules/table_file.h"
 
@@ -43,10 +44,14 @@ bool loadWithAbilities(const std::string& path, const std::string& abilityPrefix
                        IsKnown isKnown) {
   return forEachRecord<Row>(path, [&](const Row& row) {
     if (!isKnown(row.itemInfoId)) return false;
-    const auto abilities =
-        readRecords<decltype(Entry::abilities)>(numberedTablePath(abilityPrefix, row.abilityFile), WholeRecords);
-    if (abilities) table.emplace(row.itemInfoId, Entry{row, abilities->front()});
-    return abilities.has_value();
+    const std::string abilityPath = numberedTablePath(abilityPrefix, row.abilityFile);
+    const auto abilities = readRecords<decltype(Entry::abilities)>(abilityPath, WholeRecords);
+    if (!abilities) {
+      logWarning("{} is missing or has the wrong length", abilityPath);
+      return false;
+    }
+    table.emplace(row.itemInfoId, Entry{row, abilities->front()});
+    return true;
   });
 }
 
@@ -99,8 +104,13 @@ bool QuenzaItemManager::loadItems(const std::string& path) {
 }
 
 bool QuenzaItemManager::loadFirstCards(const std::string& path) {
-  return loadRows(path, firstCards_) && std::all_of(firstCards_.begin(), firstCards_.end(),
-                                                    [this](const auto& card) { return FindItemInfo(card.itemInfoId); });
+  if (!loadRows(path, firstCards_)) return false;
+  for (const auto& card : firstCards_) {
+    if (FindItemInfo(card.itemInfoId)) continue;
+    logWarning("ItemList.dat lacks the item {} of {}", int{card.itemInfoId}, path);
+    return false;
+  }
+  return true;
 }
 
 bool QuenzaItemManager::loadPackGrades(const std::string& path) {
@@ -115,7 +125,11 @@ bool QuenzaItemManager::loadPackGrades(const std::string& path) {
 bool QuenzaItemManager::loadCards(const std::string& gradePrefix, const std::string& expPrefix) {
   for (int grade = 0; grade < kCardGradeCount; ++grade) {
     auto& cards = cards_[grade];
-    if (!loadRows(numberedTablePath(gradePrefix, grade), cards)) return false;
+    const std::string path = numberedTablePath(gradePrefix, grade);
+    if (!loadRows(path, cards)) {
+      logWarning("{} is missing", path);
+      return false;
+    }
     if (!cards.empty() && !loadExpTable(expPrefix, cards.back())) return false;
   }
   return true;
@@ -123,8 +137,13 @@ bool QuenzaItemManager::loadCards(const std::string& gradePrefix, const std::str
 
 bool QuenzaItemManager::loadExpTable(const std::string& prefix, const _CARD_ABILITY_INFO& card) {
   if (const auto* loaded = findRow(expTables_, card.expTable)) return std::ssize(*loaded) == card.maxLevel;
-  auto thresholds = readRecords<int32_t>(numberedTablePath(prefix, card.expTable));
-  if (!thresholds || std::ssize(*thresholds) != card.maxLevel) return false;
+  const std::string path = numberedTablePath(prefix, card.expTable);
+  auto thresholds = readRecords<int32_t>(path);
+  if (!thresholds || std::ssize(*thresholds) != card.maxLevel) {
+    logWarning("{} has {} levels, but its cards have {}", path, thresholds ? thresholds->size() : 0,
+               int{card.maxLevel});
+    return false;
+  }
   expTables_[card.expTable] = std::move(*thresholds);
   return true;
 }
@@ -180,7 +199,11 @@ bool QuenzaItemManager::loadRandomBoxes(const std::string& prefix) {
   const int count = GetMaxRandomBoxProbabilityIndex();
   for (int index = 0; index < count; ++index) {
     auto& prizes = randomBoxes_[index];
-    if (!loadRows(numberedTablePath(prefix, index), prizes, WholeRecords)) return false;
+    const std::string path = numberedTablePath(prefix, index);
+    if (!loadRows(path, prizes, WholeRecords)) {
+      logWarning("{} is missing or has the wrong length", path);
+      return false;
+    }
     for (size_t i = 1; i < prizes.size(); ++i)
       prizes[i].cumulativeWeight = weightSum(prizes[i].cumulativeWeight, prizes[i - 1].cumulativeWeight);
   }

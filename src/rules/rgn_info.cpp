@@ -1,5 +1,6 @@
 #include "rules/rgn_info.h"
 
+#include "base/log.h"
 #include "rules/global_data_manager.h"
 #include "rules/table_file.h"
 
@@ -120,7 +121,9 @@ bool CRgnInfo::loadFreeCharge(const std::string& path) {
 bool CRgnInfo::LoadPlayerLv(const std::string& path) { return LoadExcelDataEx(path, maxPlayerLevel_, levels_, false); }
 
 bool CRgnInfo::LoadWaitingRoomBoardRatio(const std::string& path) {
-  return LoadExcelDataEx(path, maxPlayerLevel_, boardRatios_, true);
+  if (LoadExcelDataEx(path, maxPlayerLevel_, boardRatios_, true)) return true;
+  logWarning("{} needs a row for each of the {} levels of PlayerLv.dat", path, maxPlayerLevel_);
+  return false;
 }
 
 const stMapRgnInfo* CRgnInfo::GetMapRgnInfo(int mapKind) const { return findRow(boards_, mapKind); }

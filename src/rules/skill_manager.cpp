@@ -1,5 +1,6 @@
 #include "rules/skill_manager.h"
 
+#include "base/log.h"
 #include "rules/table_file.h"
 
 namespace quenza {
@@ -37,7 +38,11 @@ LoadResult SkillManager::Initialize(std::string_view directory) {
 
 bool SkillManager::loadSkills(const std::string& path) {
   return !types_.empty() && forEachRecord<_SKILL_UID_INFO>(path, [this](const auto& skill) {
-    if (!types_.contains(static_cast<int>(skill.effect))) return false;
+    if (!types_.contains(static_cast<int>(skill.effect))) {
+      logWarning("SkillTypeList.dat lacks the effect {} of the lucky item {}", static_cast<int>(skill.effect),
+                 int{skill.uid});
+      return false;
+    }
     skills_.emplace(skill.uid, skill);
     return true;
   });
@@ -48,8 +53,12 @@ bool SkillManager::LoadSkillStoreList(const std::string& path) {
 }
 
 bool SkillManager::loadCardRewards(const std::string& path) {
-  return forEachRecord<_CARD_ITEMGRADE_TO_SKILL_INFO>(path, [this](const auto& reward) {
-    if (!store_.contains(reward.storeId) || cardRewards(reward.cardGrade) == nullptr) return false;
+  return forEachRecord<_CARD_ITEMGRADE_TO_SKILL_INFO>(path, [this, &path](const auto& reward) {
+    if (!store_.contains(reward.storeId)) {
+      logWarning("SkillStoreList.dat lacks the item {} of {}", int{reward.storeId}, path);
+      return false;
+    }
+    if (cardRewards(reward.cardGrade) == nullptr) return false;
     cardRewards_[reward.cardGrade].emplace(reward.key, reward);
     return true;
   });

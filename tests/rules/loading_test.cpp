@@ -1,9 +1,14 @@
+#include <gmock/gmock.h>
+
 #include "tests/rules/patched_tables.h"
+#include "tests/support/log_capture.h"
 
 namespace quenza {
 namespace {
 
 using Loading = PatchedTables;
+using testing::Contains;
+using testing::HasSubstr;
 
 TEST_F(Loading, ATableOfTheWrongSizeIsNamedOrAccepted) {
   constexpr int kMissing = -1;
@@ -43,7 +48,9 @@ TEST_F(Loading, ATableOfTheWrongSizeIsNamedOrAccepted) {
   for (const auto& [name, size, failure] : cases) {
     const std::string original = bytes(name);
     size == kMissing ? remove(name) : resize(name, size);
+    const LogCapture log;
     EXPECT_EQ(load(), failure) << name << " of " << size << " bytes";
+    if (!failure.empty() && failure != name) EXPECT_THAT(log.lines, Contains(HasSubstr(name)));
     writeBytes(name, original);
   }
 }
