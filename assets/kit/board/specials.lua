@@ -222,12 +222,15 @@ function specials.chance()
 end
 
 local function coins()
-  local function coin(u, v, height) return iso.round {r = 16, height = 5, color = stuff.brass, at = {u, v, height}} end
-  local edge, face = color.darken(stuff.brass, 0.2), color.lighten(stuff.brass, 0.3)
+  local gold, edge = "#f2d88c", "#a87f35"
+  local function lying(u, v, height)
+    return {iso.round {r = 16, height = 5, color = gold, top = "#fdf1c6", at = {u, v, height}},
+      disc(32, {stroke = edge, width = 1.3}):at(iso.point(u, v, height + 5))}
+  end
   return iso.standing({
-    coin(0, 0, 0), coin(2, -1, 5), draw.circle(13, edge):at(1, 25),
-    draw.circle(13, {fill = face, stroke = stuff.brass, width = 2.5}):at(-2, 26), draw.star(7.5, edge):at(-2, 26),
-  }, iso.shadow(17))
+    lying(4, 4, 0), lying(2, 5, 6), lying(5, 3, 12), lying(3, 5, 18), draw.circle(13, edge):at(-7, 9),
+    draw.circle(13, {fill = "#fdf1c6", stroke = gold, width = 3}):at(-9.5, 9.5), draw.star(7.5, edge):at(-9.5, 9.5),
+  }, iso.shadow(19))
 end
 
 local function alien()

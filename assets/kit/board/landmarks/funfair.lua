@@ -264,8 +264,8 @@ end
 
 -- A roller coaster
 function landmarks.Coaster(tint)
-  local loop = "M-31 20C-22 20-16 4 0 3C22 3 26 46 2 47C-20 47-18 4 4 3C16 3 22 6 30 15"
-  local function track(paint, width) return draw.path(loop, rect(-31, 3, 61, 44), {stroke = paint, width = width}):at(0,
+  local loop = "M-31 20C-22 20-16 4 0 3C22 3 26 39 2 40C-20 40-18 4 4 3C16 3 22 6 30 15"
+  local function track(paint, width) return draw.path(loop, rect(-31, 3, 61, 37), {stroke = paint, width = width}):at(0,
     6) end
   local function pillar(x, foot, top) return draw.line({x, foot, x, top}, stuff.slate, 3) end
   local function car(x, y, turn)
@@ -273,7 +273,7 @@ function landmarks.Coaster(tint)
       draw.box(around(0, 5, 12, 9), {fill = stuff.dark, radius = 2.5})}):rotated(turn):at(x, y)
   end
   return {
-    box {u = 26, height = 4, color = stuff.stone}, pillar(2, 8, 53), pillar(-24, 2, 22), pillar(25, 2, 18),
+    box {u = 26, height = 4, color = stuff.stone}, pillar(2, 8, 46), pillar(-24, 2, 22), pillar(25, 2, 18),
     track(color.darken(tint, 0.3), 7.5), track(tint, 4.5),
     car(-28, 27, -8), car(-17, 20, -40),
   }
@@ -281,7 +281,7 @@ end
 
 -- The castle in the middle of the park
 function landmarks.Castle(tint)
-  return masonry.castle(tint, {r = 4, side = 21, wall = 16, keep = 45, color = "#f3dfe9"})
+  return masonry.castle(tint, {r = 4, side = 21, wall = 15, keep = 37, color = "#f3dfe9"})
 end
 
 return landmarks

@@ -238,11 +238,10 @@ function landmarks.Sparks(tint)
   }
 end
 
--- A skyscraper
+-- A skyscraper. It is not tall, since a button hangs over that square.
 function landmarks.Skyrise(tint)
-  local tower, height = masonry.storeys({{23, 20}, {17, 18}, {11, 12}}, stuff.white)
-  return {tower, roof {u = 12, height = 10, color = tint, at = {0, 0, height}},
-    draw.line({0, height + 8, 0, height + 17}, tint, 2)}
+  local tower, height = masonry.storeys({{23, 14}, {16, 13}, {10, 10}}, stuff.white)
+  return {tower, roof {u = 11, height = 9, color = tint, at = {0, 0, height}}}
 end
 
 -- A dragon

@@ -229,12 +229,12 @@ function landmarks.Ambra(tint)
   }
 end
 
--- A new star on a column
+-- A new star. It is low, since a button hangs over that square.
 function landmarks.Novara(tint)
-  local function star(paint) return draw.star(21, paint, 5, 0.5) end
+  local function star(paint) return draw.star(20, paint, 5, 0.5) end
   return {
-    box {u = 20, height = 5, color = stuff.stone}, box {u = 10, height = 15, color = stuff.white, at = {0, 0, 5}},
-    box {u = 14, height = 3, color = stuff.stone, at = {0, 0, 20}}, masonry.relief(star, tint, 5):at(-2, 45),
+    box {u = 22, height = 4, color = stuff.stone}, box {u = 15, height = 4, color = stuff.white, at = {0, 0, 4}},
+    masonry.relief(star, tint, 5):at(-2, 26),
   }
 end
 
