@@ -62,6 +62,17 @@ function masonry.castle(tint, spec)
   }
 end
 
+--- A flying saucer, around the origin.
+function masonry.saucer(tint)
+  local lamps = {}
+  for i = -2, 2 do lamps[i + 3] = draw.circle(2, "#fff2b8"):at(11 * i, -10 + i * i * 0.9) end
+  return draw.group({
+    iso.round {r = 14, tip = 27, height = 6, color = stuff.slate, at = {0, 0, -8}},
+    iso.round {r = 27, tip = 13, height = 9, color = stuff.white, at = {0, 0, -2}}, lamps,
+    iso.dome {r = 13, height = 15, color = tint, at = {0, 0, 7}}, draw.ellipse(around(-5, 14, 6, 8), "#ffffff90"),
+  })
+end
+
 --- A thick shape that faces the viewer. `shape(paint)` draws it.
 function masonry.relief(shape, tint, depth)
   local parts = {}

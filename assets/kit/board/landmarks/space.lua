@@ -155,15 +155,10 @@ end
 
 -- A saucer
 function landmarks.Andara(tint)
-  local lamps = {}
-  for i = -2, 2 do lamps[i + 3] = draw.circle(2, "#fff2b8"):at(11 * i, -10 + i * i * 0.9) end
   local function foot(x, y) return draw.line({x * 0.6, y + 14, x, y}, stuff.dark, 3) end
   return {
     draw.ellipse(around(0, 0, 40, 25), color.lighten(tint, 0.5)), foot(-18, 2), foot(18, 2), foot(0, -8),
-    draw.group({round {r = 14, tip = 27, height = 6, color = stuff.slate, at = {0, 0, -8}},
-      round {r = 27, tip = 13, height = 9, color = stuff.white, at = {0, 0, -2}},
-      lamps, dome {r = 13, height = 15, color = tint, at = {0, 0, 7}},
-      draw.ellipse(around(-5, 14, 6, 8), "#ffffff90")}):at(0, 26),
+    masonry.saucer(tint):at(0, 26),
   }
 end
 

@@ -1,6 +1,8 @@
 -- Holes, plagues, earthquakes and the flying saucer. Each "a" opens, "b" stays and "c" closes, in a square's own space.
 require "kit"
 local ground = require "kit.board.ground"
+local masonry = require "kit.board.landmarks.masonry"
+local stuff = require "kit.board.materials"
 
 local spr = file "GameEffectBlackOut"
 local scatter = effect.scatter
@@ -82,6 +84,6 @@ end
 local beam = draw.polygon({-10, 84, 10, 84, 30, -6, -30, -6}, draw.vertical("#c8ffb0e0", "#c8ffb030"))
 spr:animation("UFO_1", {
   beam:animated(motion.fadeIn(250):after(600) + ground.fadeAfter(1900)),
-  draw.emoji("🛸", 68):at(0, 92)
+  iso.standing({masonry.saucer(stuff.accent)}):at(0, 92)
     :animated(motion.slide(-240, 120, 600) .. motion.wait(1500) .. (motion.move(260, 160, 450, "in") + motion.fadeOut(450))),
 })
