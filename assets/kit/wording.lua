@@ -7,6 +7,9 @@ local wording = {}
 -- These read alike in every language, as does anything without two letters in a row: "x2", "A+", "?".
 local MARKS = {MVP = true, VS = true}
 
+-- The client's, as shares of the size.
+local ASCENT, LINE_HEIGHT = 0.9, 1.25
+
 local entries, words
 
 --- All lines in order, each {id, text, style, place}.
@@ -31,6 +34,27 @@ end
 
 --- The width of some words on one line.
 function wording.width(text, size) return (select(2, bake.outline(text, size))) end
+
+--- Whether the words of an id fit a rectangle at a size. A value that the game fills in counts as three digits.
+function wording.fits(id, rect, size)
+  local lines = 0
+  for paragraph in (wording.of(id):gsub("%%[%d$'.]*l*%a", "000") .. "\n"):gmatch("(.-)\n") do
+    local filled = 0
+    lines = lines + 1
+    for word in paragraph:gmatch("%S+%s?") do
+      local isDrawn, width = pcall(wording.width, word, size)
+      if not isDrawn then width = 0 end -- an emoji
+      if word:find("[\128-\255]") then -- Chinese breaks anywhere
+        lines, filled = lines + math.floor((filled + width) / rect.w), (filled + width) % rect.w
+      else
+        if wording.width(word:match("%S+"), size) > rect.w then return false end
+        if filled + width > rect.w and filled > 0 then lines, filled = lines + 1, 0 end
+        filled = filled + width
+      end
+    end
+  end
+  return (ASCENT + LINE_HEIGHT * (lines - 1)) * size <= rect.h
+end
 
 --- The words of an id, or of its variant; nil if the .tsv files lack it.
 function wording.of(id)
