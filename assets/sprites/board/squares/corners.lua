@@ -94,7 +94,8 @@ local COMPANY = {[0] = {cloud, fin, fin}, {rock, rock, rock}, {cloud, boat, fin}
 
 ground.eachMap("GameEffectIsland", function(map, island)
   local above, left, right = unpack(COMPANY[map.kind])
-  addShow(island, "island", "back", above and above():at(-34, 92):animated(motion.drift(12, 2000)) or {})
+  addShow(island, "island", "back", above and above():at(-34, 92):animated(motion.drift(12, 2000)) or {}, nil,
+    "Sound/GameFx/island.wav")
   addShow(island, "island", "front", {
     left():at(-52, 6):animated(motion.drift(above and 8 or 0, 2000)),
     right():scaled(0.8):at(50, 6):animated(motion.bob(2, 1000)),
