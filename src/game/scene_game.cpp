@@ -5,6 +5,7 @@
 #include "board/object_board.h"
 #include "game/popups/easy_mode_info_popup.h"
 #include "net/net.h"
+#include "platform/zantorq_manager.h"
 #include "rules/map_kinds.h"
 #include "script/script_layer.h"
 #include "script/script_mgr.h"
@@ -90,6 +91,7 @@ void CSceneGame::addBoard() {
 
 void CSceneGame::EndScene() {
   applyResultData();
+  cZantorqManager::RefreshFriendList();
   CMessenger::sharedClass()->clear();
   playMusic(BGM::Lobby);
   removeResource();

@@ -5,7 +5,6 @@
 #include "game/ending_art.h"
 #include "game/loss_reason.h"
 #include "game/scene_game.h"
-#include "platform/zantorq_manager.h"
 #include "result/result.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
@@ -140,7 +139,6 @@ void CSceneGame::compareWinnerAndSetCCMInfo() {
 void CSceneGame::applyResultData() {
   if (std::exchange(m_ScorePending, false)) applyScore(m_ScoreResult);
   if (std::exchange(m_GameOver, false)) applyGameRecord(m_GameResult);
-  cZantorqManager::GetFriendList();
   global().setMyUpdateDateTime(global().getServerTime());
   cUtil::rankingMan.AddScoreInfoCache({myUser().weekScore, global().getloginUUID()});
 }

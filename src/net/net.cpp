@@ -5,6 +5,7 @@
 #include "base/log.h"
 #include "base/settings.h"
 #include "engine/scheduler.h"
+#include "net/awaited_purchases.h"
 #include "net/client_socket.h"
 #include "net/gateway_race.h"
 #include "net/packet_queue.h"
@@ -35,7 +36,8 @@ cNet::cNet()
     : listener_(&noListener),
       platform_(&noPlatform),
       received_(std::make_unique<PacketQueue>()),
-      gatewayRace_(std::make_unique<GatewayRace>()) {}
+      gatewayRace_(std::make_unique<GatewayRace>()),
+      purchases_(std::make_unique<AwaitedPurchases>()) {}
 
 cNet::~cNet() { Scheduler::shared().unscheduleAll(this); }
 
@@ -102,6 +104,7 @@ void cNet::closeMasterServerSocket() {
 
 void cNet::closeGameServerSocket() {
   friendUpload_.clear();  // the next connection has not logged in
+  purchases_->clear();
   closeSocket(gameSocket_);
 }
 
@@ -133,7 +136,7 @@ void cNet::processPacketCallback() {
 }
 
 void cNet::processPacket(Packet& packet) {
-  HideIndicator(packet.id());
+  purchases_->answer(packet.id()) ? HideIndicator() : HideIndicator(packet.id());
   stopTimeOutProcess();
   m_RcvPacketSizeSum += received_->lastSize();
   listener_->onPacket(packet);

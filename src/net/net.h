@@ -21,6 +21,7 @@
 namespace quenza {
 
 class CCommMsg;
+class AwaitedPurchases;
 class GatewayRace;
 class PacketQueue;
 class clHvoSocket;
@@ -246,6 +247,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   std::unique_ptr<clHvoSocket> gameSocket_;
   std::unique_ptr<PacketQueue> received_;
   std::unique_ptr<GatewayRace> gatewayRace_;
+  std::unique_ptr<AwaitedPurchases> purchases_;
   std::deque<std::string> friendUpload_;
   FriendBatchKind friendBatchKind_{};
 };

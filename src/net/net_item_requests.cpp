@@ -1,4 +1,5 @@
 // cNet's requests for the shop and the collection.
+#include "net/awaited_purchases.h"
 #include "net/net_send.h"
 #include "protocol/requests/item_requests.h"
 #include "protocol/result_code.h"
@@ -23,7 +24,13 @@ bool cNet::sendPaid(Request request, eSNSTYPE tokenSource) {
     request.token.secondToken = tokens.secondToken;
   }
   request.token.pfKey = platform_->pfKey();
-  send(request);
+  const CCommMsg message = buildMessage(request);
+  if (purchases_->ask(message)) {
+    sendToGamePacket(message);
+  } else {
+    startTimeOutProcess();
+    listener_->showBusyIndicator(true);
+  }
   return true;
 }
 

@@ -41,6 +41,8 @@ class cZantorqManager {
   static bool QueryProfile();
   static bool QueryFriends();
   static bool GetFriendList() { return QueryFriends(); }
+  // The same without holding up the frame. The list changes when the answer comes.
+  static void RefreshFriendList();
   static bool SetTkParseRefresh(std::string_view reply);
   static bool SetJvParseProfile(std::string_view reply);
   static bool SetTkParseProfile(std::string_view reply);

@@ -1,6 +1,8 @@
 // The platform manager's questions to the web service, and the translation of its replies for the SnsBridge.
 #include "base/log.h"
 #include "base/settings.h"
+#include "base/thread.h"
+#include "platform/frame_queue.h"
 #include "platform/hx_platform.h"
 #include "platform/signed_request.h"
 #include "platform/sns_bridge.h"
@@ -20,18 +22,33 @@ LoginRet storedLogin() {
   return record;
 }
 
-std::optional<std::string> askMessenger(std::string_view path) {
+// A question that can be put from any thread.
+struct Question {
+  std::optional<std::string> ask() const { return postSigned(app, path, openId, body); }
+
+  PlatformApp app;
+  std::string path;
+  JsonWriter body;
+  std::string openId = myOpenId();
+};
+
+Question toMessenger(std::string path) {
   JsonWriter body;
   body.add("appid", messengerAppNumber())
       .add("accessToken", cZantorqManager::m_jvAccessToken)
       .add("openid", myOpenId());
-  return postSigned(PlatformApp::Messenger, path, myOpenId(), body);
+  return {PlatformApp::Messenger, std::move(path), body};
 }
 
 template <class OpenIds>
-std::optional<std::string> askChatApp(std::string_view path, std::string_view member, const OpenIds& openIds) {
-  return postSigned(PlatformApp::ChatApp, path, myOpenId(),
-                    JsonWriter().add("accessToken", cZantorqManager::m_tkAccessToken).add(member, openIds));
+Question toChatApp(std::string path, std::string_view member, const OpenIds& openIds) {
+  return {PlatformApp::ChatApp, std::move(path),
+          JsonWriter().add("accessToken", cZantorqManager::m_tkAccessToken).add(member, openIds)};
+}
+
+Question forFriends() {
+  return onMessenger() ? toMessenger("/relation/jvfriends/")
+                       : toChatApp("/relation/tkfriends_profile/", "openid", myOpenId());
 }
 
 JsonWriter person(std::string_view id, const Json& source, const Json& picture) {
@@ -92,8 +109,8 @@ bool cZantorqManager::VerifyLogin() {
 }
 
 bool cZantorqManager::QueryProfile() {
-  if (onMessenger()) return SetJvParseProfile(askMessenger("/relation/jvprofile/").value_or(""));
-  return SetTkParseProfile(askChatApp("/relation/tkprofile/", "openids", std::vector{myOpenId()}).value_or(""));
+  if (onMessenger()) return SetJvParseProfile(toMessenger("/relation/jvprofile/").ask().value_or(""));
+  return SetTkParseProfile(toChatApp("/relation/tkprofile/", "openids", std::vector{myOpenId()}).ask().value_or(""));
 }
 
 bool cZantorqManager::acceptsProfile(const Json& reply) {
@@ -120,9 +137,20 @@ bool cZantorqManager::SetTkParseProfile(std::string_view reply) {
 }
 
 bool cZantorqManager::QueryFriends() {
-  const auto reply = onMessenger() ? askMessenger("/relation/jvfriends/")
-                                   : askChatApp("/relation/tkfriends_profile/", "openid", myOpenId());
+  const auto reply = forFriends().ask();
   return reply && SetZantorqParseFriends(*reply);
+}
+
+void cZantorqManager::RefreshFriendList() {
+  static VxThread worker;
+  if (worker.isRunning()) return;
+  worker.CreateThread([question = forFriends()] {
+    const auto reply = question.ask();
+    if (!reply) return;
+    FrameQueue::shared().post([reply, openId = question.openId] {
+      if (openId == myOpenId()) SetZantorqParseFriends(*reply);
+    });
+  });
 }
 
 bool cZantorqManager::SetZantorqParseFriends(std::string_view reply) {

@@ -16,7 +16,6 @@ constexpr auto kPreviewLayer = "<layer>card3";
 constexpr StripStyle kStrip{.scale = 0.5f, .gap = 10};
 constexpr int kPurpleGrade = 3;
 constexpr float kRevealSeconds = 2.8f;
-constexpr float kReplyTimeoutSeconds = 15;
 enum class Depth { BackEffect = 10, Card = 11, FrontEffect = 12 };
 
 bool canBeRaised(const cQuenzaItem& card) {
@@ -122,13 +121,11 @@ void cClassEnchantPopup::sort(ItemOrder order) {
   UpdateCardList();
 }
 
-// No busy indicator covers this request, so the popup itself keeps it from being sent twice.
 void cClassEnchantPopup::send() {
-  if (!hasPair() || isScheduled(&cClassEnchantPopup::stopWaiting)) return;
+  if (!hasPair()) return;
   if (myUser().money < m_CurrencyValue) return sceneManager().BuildGotoShop(Currency::Money);
   const int64_t uids[] = {slots_[0], slots_[1], kEmpty, kEmpty, kEmpty};
   cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, false, uids, true);
-  scheduleOnce(&cClassEnchantPopup::stopWaiting, kReplyTimeoutSeconds);
 }
 
 void cClassEnchantPopup::SetClassEnchantEffect(cQuenzaItem* result) {

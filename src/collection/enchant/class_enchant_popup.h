@@ -17,8 +17,6 @@ class cClassEnchantPopup : public CCVxPopupEx {
   bool InitClassEnchantPopup(cInventoryEnchant* tab);
 
   void SetClassEnchantEffect(cQuenzaItem* result);
-  // The request was refused or never answered: the button works again.
-  void stopWaiting() { unschedule(&cClassEnchantPopup::stopWaiting); }
 
   QZ_PROPERTY(WeakRef<cInventoryEnchant>, ParentView);
   QZ_PROPERTY(ItemOrder, SortType, ItemOrder::HighestGrade);

@@ -78,7 +78,6 @@ class cInventoryScene : public cSceneBase {
 
   void onComposed(const CardsComposedReply& reply);
   void onEnchanted(const CSC_QUENZA_ITEM_CARD_ENCHANT& reply);
-  void onRequestResult();
   void onSkinEquipped(const CSC_QUENZA_EQUIPSKIN_ITEM& reply);
   void onEnchantGuideFinished(const EnchantGuideReply& reply);
   void onComposeGuideFinished(const ComposeGuideReply& reply);

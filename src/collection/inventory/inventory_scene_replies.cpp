@@ -3,7 +3,6 @@
 #include "collection/compose/card_composite_scene.h"
 #include "collection/compose/inventory_compose.h"
 #include "collection/enchant/card_enchant_scene.h"
-#include "collection/enchant/class_enchant_popup.h"
 #include "collection/enchant/inventory_enchant.h"
 #include "collection/enchant/max_enchant_msg_popup.h"
 #include "collection/guides.h"
@@ -51,7 +50,6 @@ void cInventoryScene::OnReceive(Packet& packet) {
       &cInventoryScene::onSkinEquipped,
       &cInventoryScene::onEnchantGuideFinished,
       &cInventoryScene::onComposeGuideFinished,
-      {MessageId::RequestResult, &cInventoryScene::onRequestResult},
   };
   kMessages.dispatch(*this, packet);
 }
@@ -71,10 +69,6 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
   shuffle->InitCardComposite(card);
 }
 
-void cInventoryScene::onRequestResult() {
-  if (cClassEnchantPopup* popup = enchant_->getClassEnchantPopup()) popup->stopWaiting();
-}
-
 void cInventoryScene::playComposeRoll(cQuenzaItem* card, int highestGrade, bool lucky) {
   auto* roll = cCardCompositeHighScene::node();
   if (!roll) return;
@@ -87,7 +81,15 @@ void cInventoryScene::onEnchanted(const CSC_QUENZA_ITEM_CARD_ENCHANT& reply) {
   const int previousExp = before ? +before->getHaveItem().experience : 0;
   inventory().AddItem(reply.card);
   for (const int64_t uid : reply.materialUids) inventory().DelItem(uid);
-  if (isCurrent()) SetCardEnchant(static_cast<int>(reply.materialUids.size()), previousExp);
+  if (isCurrent()) {
+    // The player may have left meanwhile, and be busy with other cards.
+    const cQuenzaItem* target = state_ == InventoryPage::Enchant ? enchant_->getSelectItem() : nullptr;
+    if (target && target->uid() == reply.card.uid) {
+      SetCardEnchant(static_cast<int>(reply.materialUids.size()), previousExp);
+    } else {
+      refreshTab();
+    }
+  }
 
   global().setMaxEnchantReward(reply.luckyItem, reply.mail);
   if (reply.mail.uid > 0) {

@@ -44,7 +44,9 @@ struct AccountMessages {
 
   void onUserInfo(const UserInfoReply& reply) {
     const stCHARINFO before = myUser().character;
+    const auto greeting = myUser().greeting;
     myUser() = reply.user;
+    myUser().greeting = greeting;  // The server may not have heard of the last change yet.
     if (auto* room = sceneManager().current<cRoomScene>()) room->UpdatePlayerInfo();
     showBalances();
     showEquipmentChange(before, reply.user.character);

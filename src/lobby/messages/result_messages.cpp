@@ -15,6 +15,7 @@
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "social/friends/friend_info_scene.h"
+#include "social/gift_boxes/free_rondom_box_choice_popup.h"
 #include "social/shop/shop_scene.h"
 #include "state/global.h"
 #include "state/sprite_files.h"
@@ -83,6 +84,9 @@ struct ResultMessages {
 
   void onResult(const RequestResultReply& reply) {
     const ResultCode code = reply.code;
+    Node* screen = sceneManager().getCurScene();
+    auto* box = screen ? screen->getChildByTag<cFreeRondomBoxChoicePopup>(ScreenPopup::GiftBoxDraw) : nullptr;
+    if (box) box->giveUp();
     switch (code) {
       case ResultCode::CloseItemPopups: return abandonGiftBox(code);
       case ResultCode::InventoryFull: cMessageBox::ShowMoveInventory(); return;

@@ -53,6 +53,7 @@ bool cRoomScene::isShown() const { return sceneManager().getCurScene() == this; 
 
 void cRoomScene::StartScene() {
   removeLayout();
+  stopLeaving();
   for (const RootTag tag : {RootTag::ListOrShop, RootTag::TicketPurchase, RootTag::MagicCard, RootTag::TicketHelp}) {
     getRoot()->removeChildByTag(tag);
   }

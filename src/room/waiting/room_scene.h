@@ -102,6 +102,8 @@ class cRoomScene : public cSceneBase {
   void askToBeReady(ReadyState state);
   void leaveByChoice();
   void OnKickUser();
+  // The request to leave was answered, or never will be.
+  void stopLeaving() { unschedule(&cRoomScene::stopLeaving); }
   void askToOpenToMatching();
   void showTicketHelp();
   void openChat();
@@ -111,6 +113,7 @@ class cRoomScene : public cSceneBase {
 
   // Server messages.
   void onRoomLeft();
+  void onRefusal();
   void onMagicCardBought(const MagicCardBoughtReply& reply);
   void onFriendTicketBought(const FriendTicketBoughtReply& reply);
   void onSeatCountChanged(const SeatCountChangedReply& reply);

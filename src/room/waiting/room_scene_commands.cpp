@@ -2,6 +2,7 @@
 #include "net/net.h"
 #include "room/chat/room_chat_popup.h"
 #include "room/waiting/room_common.h"
+#include "room/waiting/room_item_scene.h"
 #include "room/waiting/room_scene.h"
 #include "room/waiting/room_user_slot.h"
 #include "rules/room_rules.h"
@@ -24,6 +25,7 @@ constexpr auto kGuestCannotChatText = "s2234";
 constexpr auto kAllowChatTitle = "s2235";
 constexpr auto kAllowChatQuestion = "s2236";
 constexpr auto kLeaveButton = "<btn>closeBtn";
+constexpr float kAnswerSeconds = 15;
 
 }  // namespace
 
@@ -58,11 +60,16 @@ void cRoomScene::askToStart() {
 void cRoomScene::askToBeReady(ReadyState state) {
   if (myPlayer().state.ready == state) return;
   sendReadyState(state);
+  // What is chosen now is what counts in the game.
+  if (state == ReadyState::Ready && m_RoomItemScene) m_RoomItemScene->SetReady(true);
   setReadyTime(0);
   RemoveTimer();
 }
 
+// A second answer would pull the player out of the next screen.
 void cRoomScene::OnOutRoom() {
+  if (isScheduled(&cRoomScene::stopLeaving)) return;
+  scheduleOnce(&cRoomScene::stopLeaving, kAnswerSeconds);
   if (!global().IsMaster() && myPlayer().state.ready == ReadyState::Ready) sendReadyState(ReadyState::NotReady);
   cNet::sharedClass()->SendCS_ASK_OUTROOM();
 }

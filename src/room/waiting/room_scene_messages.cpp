@@ -37,6 +37,7 @@ SCENE sceneAfterLeaving() {
 void cRoomScene::OnReceive(Packet& packet) {
   static const MessageTable<cRoomScene> kTable{
       {MessageId::RoomLeft, &cRoomScene::onRoomLeft},
+      {MessageId::RequestResult, &cRoomScene::onRefusal},
       {MessageId::AccountCounters, &cRoomScene::onAccountCounters},
       {MessageId::RoomGameStart, &cRoomScene::onGameStart},
       {MessageId::StartConfirmed, &cRoomScene::onStartConfirmed},
@@ -77,6 +78,11 @@ void cRoomScene::onRoomLeft() {
   state.setKickUserDesc(KickReason::NoClovers);
   state.ShowKickMessage();
   state.setFaildAiMatchStart(false);
+}
+
+void cRoomScene::onRefusal() {
+  stopLeaving();
+  if (m_RoomItemScene) m_RoomItemScene->SetReady(myPlayer().state.ready == ReadyState::Ready);
 }
 
 void cRoomScene::onMagicCardBought(const MagicCardBoughtReply& reply) {

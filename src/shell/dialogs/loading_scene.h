@@ -2,6 +2,7 @@
 #pragma once
 
 #include "widgets/popup_ex.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza {
 
@@ -12,6 +13,7 @@ class cLoadingScene : public CCVxPopupEx {
   bool init() {
     if (!initWithMultiSceneOfFile("spr/Loadingicon.vxspr", "Loading", false)) return false;
     m_bClaimOutsideTouch = true;
+    setTouchPriority(touch_priority::kAboveMenus);  // as some popups that ask the server
     playControl("<scene>mark", true);
     return true;
   }

@@ -17,6 +17,7 @@ namespace {
 constexpr int kPopupDepth = 3;
 constexpr float kSecondsBetweenBoxes = 0.4f;
 constexpr float kRevealSeconds = 2;
+constexpr float kAnswerSeconds = 15;
 
 enum class BoxChild { Closed = 0, Open = 1 };
 // The picked box shines behind its prize; the others veil theirs.
@@ -69,7 +70,12 @@ void cFreeRondomBoxChoicePopup::pick(int box) {
   stage_ = Stage::Waiting;
   choiceBox_ = box;
   const int boxItemId = global().limits().FREE_RANDOMBOX_ITEMINFO_UID[static_cast<size_t>(boxType_)];
-  if (!cNet::sharedClass()->SendCS_USE_FREERANDOMBOX(boxItemId)) closePopup();
+  if (!cNet::sharedClass()->SendCS_USE_FREERANDOMBOX(boxItemId)) return closePopup();
+  scheduleOnce(&cFreeRondomBoxChoicePopup::giveUp, kAnswerSeconds);
+}
+
+void cFreeRondomBoxChoicePopup::giveUp() {
+  if (stage_ == Stage::Waiting) closePopup();
 }
 
 void cFreeRondomBoxChoicePopup::GettedItem(int id, bool isItem) {

@@ -18,6 +18,8 @@ class cFreeRondomBoxChoicePopup : public CCVxPopupEx {
   // The server's answer: an item, or an entry of the lucky-item store.
   void GettedItem(int id, bool isItem);
   void ViewResultPopup();
+  // The server refused, or never answered. A prize that is on show stays.
+  void giveUp();
 
  private:
   static constexpr int kBoxCount = 3;

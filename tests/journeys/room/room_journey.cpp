@@ -63,6 +63,19 @@ TEST_F(RoomJourney, GuestGetsReadyAndBecomesMaster) {
   EXPECT_FALSE(visible("<btn>okBtn"));
 }
 
+TEST_F(RoomJourney, OnASlowLineReadyLocksTheBoostersAtOnceAndTheRoomIsLeftOnce) {
+  logIn();
+  seatBob();
+  enterRoom();
+  server().line().roundTripMs = 1500;
+  tap("<btn>ready");
+  EXPECT_FALSE(enabled("<btn>item1"));
+  waitFor("<btn>release");
+  for (int press = 0; press < 3; ++press) back();
+  waitScene(SCENE::Match);
+  EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 1);
+}
+
 TEST_F(RoomJourney, IdleGuestIsSentOutAndToldWhy) {
   logIn();
   seatBob();

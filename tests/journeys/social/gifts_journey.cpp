@@ -193,6 +193,19 @@ TEST_F(GiftsJourney, GiftPointsEarnATicketThatOpensOneOfThreeBoxes) {
   expectInStepWithServer();
 }
 
+TEST_F(GiftsJourney, ABoxWhoseAnswerIsLostGivesTheScreenBack) {
+  account().freeBoxTickets = 1;
+  logIn();
+  tap("<btn>freeTicket");
+  tap("<btn>normal");
+  server().line().lostAnswers = {MessageId::FreeBoxPrize};
+  tap("<btn>?_2");
+  waitGone("<btn>?_2");
+  tap("<btn>close");
+  tap("<btn>Shop");
+  waitScene(SCENE::Shop);
+}
+
 TEST_F(GiftsJourney, ABoxThatCannotBePaidForLeavesNoPopupStuck) {
   account().freeBoxTickets = 1;
   logIn();

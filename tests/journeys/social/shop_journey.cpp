@@ -85,6 +85,27 @@ TEST_F(ShelfJourney, BuysGoldOnSaleOnceForADoubleTap) {
   waitScene(SCENE::Lobby);
 }
 
+TEST_F(ShelfJourney, APressThatSeemsLostOnASlowLineBuysOnce) {
+  enterShop();
+  openShelf(1);
+  const int64_t coins = account().coins();
+  server().line().roundTripMs = 4000;
+  for (int press = 0; press < 2; ++press) {
+    tap("<btn>slotShop#3");
+    tap("<btn>okBtn");
+  }
+  settledShot("still_waiting");
+  waitText("Thank you");
+  tap("<btn>okBtn");
+  EXPECT_EQ(purchases(), 1);
+  EXPECT_EQ(account().coins(), coins - 100);
+
+  tap("<btn>slotShop#3");
+  tap("<btn>okBtn");
+  waitText("Thank you");
+  EXPECT_EQ(purchases(), 2);
+}
+
 TEST_F(ShelfJourney, ABoughtPackIsOpenedAndARefusedOneIsNot) {
   enterShop();
   openShelf(3);

@@ -1,0 +1,47 @@
+#include "net/awaited_purchases.h"
+
+#include <algorithm>
+
+#include "base/clock.h"
+#include "protocol/wire_header.h"
+
+namespace quenza {
+namespace {
+
+// An answer that takes longer is lost.
+constexpr std::int64_t kPatienceMs = 15'000;
+
+// A refusal does not say what it refuses.
+bool answers(MessageId reply, MessageId request) {
+  using enum MessageId;
+  switch (reply) {
+    case RequestResult: return true;
+    case LuckyBoxBought: return request == BuyLuckyBox;
+    case ItemBought: return request == BuyItem;
+    case CardsComposed: return request == ComposeCards;
+    case LuckyInventoryExtended: return request == ExtendLuckyInventory;
+    case NicknameChanged: return request == ChangeNickname;
+    case FreeBoxPrize: return request == OpenFreeBox;
+    default: return false;
+  }
+}
+
+}  // namespace
+
+bool AwaitedPurchases::ask(const CCommMsg& request) {
+  const auto id = static_cast<MessageId>(WireHeader::of(request.bytes()).id);
+  const Bytes payload = request.bytes().subspan(kHeaderSize);
+  const std::int64_t now = Clock::nowMs();
+  std::erase_if(asked_, [&](const Asked& each) { return now - each.timeMs >= kPatienceMs; });
+  const bool waits = std::ranges::any_of(asked_, [&](const Asked& each) {
+    return each.id == id && (id == MessageId::ComposeCards || std::ranges::equal(each.payload, payload));
+  });
+  if (!waits) asked_.push_back({id, {payload.begin(), payload.end()}, now});
+  return !waits;
+}
+
+bool AwaitedPurchases::answer(MessageId reply) {
+  return std::erase_if(asked_, [&](const Asked& each) { return answers(reply, each.id); }) > 0;
+}
+
+}  // namespace quenza
