@@ -115,7 +115,9 @@ void Driver::touch(Vec2 point) {
   step();
 }
 
-void Driver::touch(TouchPhase phase, Vec2 point) { game().java().touch(phase, Director::shared().convertToUI(point)); }
+void Driver::touch(TouchPhase phase, Vec2 point, int finger) {
+  game().java().touch(finger, phase, Director::shared().convertToUI(point));
+}
 
 void Driver::drag(Vec2 from, Vec2 to, int milliseconds) {
   const int frames = std::max(milliseconds / GameHost::kSteppedFrameMs, 1);

@@ -43,7 +43,7 @@ class Driver {
   bool tryTap(std::string_view control);
 
   void touch(Vec2 point);
-  void touch(TouchPhase phase, Vec2 point);
+  void touch(TouchPhase phase, Vec2 point, int finger = 0);
   void drag(Vec2 from, Vec2 to, int milliseconds = 300);
   // Waits for the keyboard and types a character at a time; '\n' is Enter and '\b' backspace.
   void type(std::string_view text);

@@ -88,8 +88,8 @@ void JavaSide::surfaceChanged(Size pixels) { callActivity("onSurfaceChanged", wi
 
 void JavaSide::drawFrame(bool draw) { callActivity("onDrawFrame", {draw}); }
 
-void JavaSide::touch(TouchPhase phase, Vec2 surfacePoint) {
-  callActivity("onTouch", {static_cast<int>(phase), surfacePoint.x, surfacePoint.y});
+void JavaSide::touch(int finger, TouchPhase phase, Vec2 surfacePoint) {
+  callActivity("onTouch", {finger, static_cast<int>(phase), surfacePoint.x, surfacePoint.y});
 }
 
 void JavaSide::backKey() { callActivity("onBackPressed"); }

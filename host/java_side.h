@@ -22,7 +22,7 @@ class JavaSide {
   void surfaceCreated(Size pixels);
   void surfaceChanged(Size pixels);
   void drawFrame(bool draw);
-  void touch(TouchPhase phase, Vec2 surfacePoint);
+  void touch(int finger, TouchPhase phase, Vec2 surfacePoint);
   void backKey();
   void insertText(const std::string& text);
   void deleteBackward();

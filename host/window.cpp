@@ -19,6 +19,7 @@ constexpr auto kIconFile = "icon.png";
 constexpr float kShareOfDisplay = 0.85f;  // leaves room for the frame, and a margin
 constexpr int kMinimumWidth = 320;
 constexpr int kMinimumHeight = 192;
+constexpr int kMouse = 0;  // the finger that it stands for
 
 [[noreturn]] void failTo(const std::string& what) {
   throw std::runtime_error("cannot " + what + ": " + SDL_GetError());
@@ -128,12 +129,12 @@ void Window::forward(const SDL_Event& event, JavaSide& java) {
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
       if (event.button.button != SDL_BUTTON_LEFT) break;
-      java.touch(event.button.state == SDL_PRESSED ? TouchPhase::Began : TouchPhase::Ended,
+      java.touch(kMouse, event.button.state == SDL_PRESSED ? TouchPhase::Began : TouchPhase::Ended,
                  toPixels(event.button.x, event.button.y));
       break;
     case SDL_MOUSEMOTION:
       if (event.motion.state & SDL_BUTTON_LMASK)
-        java.touch(TouchPhase::Moved, toPixels(event.motion.x, event.motion.y));
+        java.touch(kMouse, TouchPhase::Moved, toPixels(event.motion.x, event.motion.y));
       break;
     default: break;
   }

@@ -42,13 +42,13 @@ JNIEXPORT void RENDERER_ENTRY(nativeResize)(JNIEnv*, jclass, jint width, jint he
 
 JNIEXPORT void RENDERER_ENTRY(nativeRender)(JNIEnv*, jclass, jboolean draw) { Director::shared().runFrame(draw); }
 
-JNIEXPORT void RENDERER_ENTRY(nativeTouch)(JNIEnv*, jclass, jint phase, jfloat x, jfloat y) {
-  Director::shared().dispatchTouch(static_cast<TouchPhase>(phase), {x, y});
+JNIEXPORT void RENDERER_ENTRY(nativeTouch)(JNIEnv*, jclass, jint finger, jint phase, jfloat x, jfloat y) {
+  Director::shared().dispatchTouch(finger, static_cast<TouchPhase>(phase), {x, y});
 }
 
 JNIEXPORT void RENDERER_ENTRY(nativeBackKey)(JNIEnv*, jclass) {
   // As on a phone, an open keyboard takes the key.
-  if (TextField::attached()) return vxHideSoftKeyboard();
+  if (const RefPtr<TextField> field = TextField::attached()) return field->keyBackClicked();
   Director::shared().dispatchBackKey();
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <span>
 
 #include "board/square_kinds.h"
@@ -257,7 +258,7 @@ class CObjectBlock : public CStateMachine {
   int sideLength_ = 1;
   Vec2 basePoint_;
   std::array<Vec2, kPropertyKindCount> structPoints_{};
-  bool touchDown_ = false;
+  std::optional<int> touchedState_;  // The state in which the finger came down on it.
   bool markedForSale_ = false;
   int shownResortLevel_ = 0;
   WeakRef<CCVxSpriteACT> mainSprite_;

@@ -4,6 +4,7 @@
 #include "board/board_context.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
+#include "engine/touch_dispatcher.h"
 #include "game/scene_game.h"
 #include "rules/board_records.h"
 #include "script/script_system.h"
@@ -120,8 +121,9 @@ void CObjectBoard::ccTouchMoved(const Touch& touch) {
   const Vec2 distance = touch.location - drag_.start;
   if (drag_.moving) return dragBy(distance);
   if (distance.length() <= kDragThreshold) return;
-  drag_.moving = true;
-  drag_.start = touch.location;
+  // Looking around is no tap on the square where the finger began.
+  TouchDispatcher::shared().stealTouch(this);
+  drag_ = {.touchDown = true, .moving = true, .start = touch.location};
   stopAllActions();
   revealBoard(true);
 }
@@ -141,10 +143,7 @@ void CObjectBoard::ccTouchEnded(const Touch&) {
   drag_ = {};
 }
 
-// The board stays where it is, but a popup that is left faded could not be answered.
-void CObjectBoard::ccTouchCancelled(const Touch&) {
-  if (drag_.moving) revealBoard(false);
-  drag_ = {};
-}
+// A popup that opens over the board cancels the drag, and must not leave it out of place.
+void CObjectBoard::ccTouchCancelled(const Touch& touch) { ccTouchEnded(touch); }
 
 }  // namespace quenza

@@ -90,8 +90,10 @@ void Director::drawScene() {
   renderer.endFrame();
 }
 
-void Director::dispatchTouch(TouchPhase phase, Vec2 surfacePoint) {
-  if (acceptsInput()) TouchDispatcher::shared().dispatch(phase, convertToGL(surfacePoint));
+void Director::dispatchTouch(int finger, TouchPhase phase, Vec2 surfacePoint) {
+  // The dispatcher has to know that a finger lifts, even if the touch was cancelled long ago.
+  const bool lifts = phase == TouchPhase::Ended || phase == TouchPhase::Cancelled;
+  if (acceptsInput() || lifts) TouchDispatcher::shared().dispatch(finger, phase, convertToGL(surfacePoint));
 }
 
 void Director::dispatchBackKey() {
@@ -113,6 +115,7 @@ void Director::end() {
   next_.reset();
   fade_.reset();
   Scheduler::shared().clear();
+  TouchDispatcher::shared().reset();
   drainAutoreleasePool();
   resume();
 }

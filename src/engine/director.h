@@ -47,7 +47,8 @@ class Director {
 
   // Input is dropped while the director is paused or changing scene.
   bool acceptsInput() const { return running_ && !paused_ && !isChangingScene(); }
-  void dispatchTouch(TouchPhase phase, Vec2 surfacePoint);
+  // `finger` is any number that tells the fingers on the screen apart.
+  void dispatchTouch(int finger, TouchPhase phase, Vec2 surfacePoint);
   void dispatchBackKey();
 
   // Drops the scenes and every timer.

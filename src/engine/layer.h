@@ -45,6 +45,8 @@ class Layer : public Node {
   virtual void ccTouchMoved(const Touch&) {}
   virtual void ccTouchEnded(const Touch&) {}
   virtual void ccTouchCancelled(const Touch&) {}
+  // Whether nothing behind the layer may be touched now, wherever the finger is.
+  virtual bool isModal() const { return false; }
 
   // Every running layer that enables the keypad hears the back key.
   void setIsKeypadEnabled(bool enabled) { keypadEnabled_ = enabled; }

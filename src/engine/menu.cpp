@@ -77,10 +77,11 @@ bool Menu::ccTouchBegan(const Touch& touch) {
 
 void Menu::ccTouchMoved(const Touch& touch) { press(itemAt(touch)); }
 
-void Menu::ccTouchEnded(const Touch&) {
+void Menu::ccTouchEnded(const Touch& touch) {
   const RefPtr<MenuItem> item = pressed_;
   press(nullptr);
-  if (item && item->getParent() == this) item->activate();
+  // The item may have gone from under the finger.
+  if (item && isVisibleInTree() && itemAt(touch) == item) item->activate();
 }
 
 void Menu::ccTouchCancelled(const Touch&) { press(nullptr); }

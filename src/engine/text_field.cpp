@@ -1,5 +1,7 @@
 #include "engine/text_field.h"
 
+#include <algorithm>
+
 #include "base/text.h"
 #include "engine/jni_helper.h"
 #include "engine/notification_center.h"
@@ -15,6 +17,8 @@ void setAttachedField(TextField* field) {
 }
 
 }  // namespace
+
+void TextFieldDelegate::keyBackClicked() { vxHideSoftKeyboard(); }
 
 TextField* TextField::attached() { return attachedField; }
 
@@ -40,19 +44,29 @@ bool TextField::detachWithIME() {
 }
 
 void TextField::insertText(std::string_view text) {
-  const size_t enter = text.find('\n');
-  const std::string_view typed = text.substr(0, enter);
-  if (!typed.empty()) {
-    if (delegate_ && delegate_->onTextFieldInsertText(this, typed)) return;
-    changeText(text_ + std::string(typed));
+  const bool enter = text.ends_with('\n');
+  if (enter) text.remove_suffix(1);
+  if (!text.empty()) {
+    std::string line(text);
+    std::ranges::replace(line, '\n', ' ');
+    if (delegate_ && delegate_->onTextFieldInsertText(this, line)) return;
+    changeText(text_ + line);
   }
-  if (enter == std::string_view::npos) return;
+  if (!enter) return;
   if (!delegate_ || !delegate_->onTextFieldInsertText(this, "\n")) detachWithIME();
 }
 
 void TextField::deleteBackward() {
   if (text_.empty()) return;
   changeText(std::string(utf8Left(text_, vxUTF8CharNum(text_) - 1)));
+}
+
+void TextField::keyBackClicked() {
+  if (delegate_) {
+    delegate_->keyBackClicked();
+  } else {
+    detachWithIME();
+  }
 }
 
 void TextField::setString(std::string_view text) { changeText(std::string(text)); }

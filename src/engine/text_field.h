@@ -16,6 +16,8 @@ class TextFieldDelegate {
   virtual bool onTextFieldAttachWithIME(TextField*) { return false; }
   virtual bool onTextFieldDetachWithIME(TextField*) { return false; }
   virtual bool onTextFieldInsertText(TextField*, std::string_view /*text*/) { return false; }
+  // The back key while the field has the keyboard, which it closes.
+  virtual void keyBackClicked();
 };
 
 // Holds and edits UTF-8 text. A subclass draws it, and is told of every change through onTextChanged().
@@ -29,9 +31,11 @@ class TextField : public Node {
   // Attaching shows the keyboard and takes it from any other field; leaving the stage detaches without a veto.
   bool attachWithIME();
   bool detachWithIME();
-  // Appends the text up to the first '\n'. That character is Enter: unless the delegate refuses it, the field detaches.
+  // A '\n' at the end is Enter: unless the delegate refuses it, the field detaches. Others, which come from pasting,
+  // become spaces.
   virtual void insertText(std::string_view text);
   virtual void deleteBackward();
+  void keyBackClicked();
 
   virtual void setString(std::string_view text);
   const std::string& getString() const { return text_; }

@@ -2,7 +2,26 @@
 
 #include <algorithm>
 
+#include "base/clock.h"
+
 namespace quenza {
+namespace {
+
+// How soon and how near the second tap of a double tap follows the first.
+constexpr int64_t kDoubleTapMs = 400;
+constexpr float kDoubleTapDistance = 30;
+
+// The place among its siblings of each node from the scene down to this one. These compare as the drawing order does.
+std::vector<ptrdiff_t> drawingPath(const Node* node) {
+  const Node* parent = node->getParent();
+  if (!parent) return {};
+  std::vector<ptrdiff_t> path = drawingPath(parent);
+  const auto& siblings = parent->getChildren();
+  path.push_back(std::ranges::find(siblings, node, &RefPtr<Node>::get) - siblings.begin());
+  return path;
+}
+
+}  // namespace
 
 TouchDispatcher& TouchDispatcher::shared() {
   // Never destroyed: layers held by other statics unregister in their destructors.
@@ -15,7 +34,7 @@ void TouchDispatcher::add(Layer* layer, TouchMode mode, int priority) {
   const auto known = std::ranges::find(handlers_, layer, &Handler::layer);
   std::shared_ptr<Handler> handler = known != handlers_.end() ? *known : std::make_shared<Handler>();
   std::erase(handlers_, handler);
-  *handler = {layer, mode, priority, handler->claimed};
+  *handler = {layer, mode, priority, handler->claimed, handler->tookLastTap};
 
   const auto rank = [](const auto& each) { return std::pair(each->mode == TouchMode::Standard, each->priority); };
   handlers_.insert(std::ranges::lower_bound(handlers_, rank(handler), {}, rank), handler);
@@ -37,13 +56,18 @@ void TouchDispatcher::setPriority(Layer* layer, int priority) {
   if (const Handler* handler = find(layer)) add(layer, handler->mode, priority);
 }
 
-void TouchDispatcher::dispatch(TouchPhase phase, Vec2 worldPoint) {
+void TouchDispatcher::dispatch(int finger, TouchPhase phase, Vec2 worldPoint) {
   if (phase == TouchPhase::Began) {
+    if (finger_.value_or(finger) != finger) return;
     cancelTouch();
+    finger_ = finger;
     touch_ = {worldPoint, worldPoint, worldPoint};
     return begin();
   }
+  if (finger_ != finger) return;
   touch_.previousLocation = std::exchange(touch_.location, worldPoint);
+  if (phase != TouchPhase::Moved) finger_.reset();
+  if (phase == TouchPhase::Ended) end();
   notifyClaimants(phase);
 }
 
@@ -52,11 +76,18 @@ void TouchDispatcher::shareTouch(const Layer* layer) {
 }
 
 void TouchDispatcher::stealTouch(const Layer* thief) {
+  stolen_ = true;
   notifyClaimants(TouchPhase::Cancelled, thief);
   shareTouch(thief);
 }
 
 void TouchDispatcher::cancelTouch() { notifyClaimants(TouchPhase::Cancelled); }
+
+void TouchDispatcher::reset() {
+  cancelTouch();
+  finger_.reset();
+  lastTap_.reset();
+}
 
 TouchDispatcher::Handler* TouchDispatcher::find(const Layer* layer) const {
   const auto found = std::ranges::find(handlers_, layer, &Handler::layer);
@@ -64,21 +95,55 @@ TouchDispatcher::Handler* TouchDispatcher::find(const Layer* layer) const {
 }
 
 void TouchDispatcher::begin() {
+  const bool repeats = repeatsLastTap();
+  stolen_ = refused_ = false;
   for (const auto& handler : std::vector(handlers_)) {
     const RefPtr<Layer> layer = handler->layer;
-    if (!layer) continue;
+    if (!layer || isBehindModalLayer(*handler)) continue;
     const bool claimed = layer->ccTouchBegan(touch_);
-    handler->claimed = claimed || handler->mode == TouchMode::Standard;
-    if (claimed && handler->mode == TouchMode::Swallowing) return;
+    const bool swallowed = claimed && handler->mode == TouchMode::Swallowing;
+    refused_ = swallowed && repeats && !handler->tookLastTap;
+    if (refused_ || (stolen_ && !handler->claimed)) {
+      if (claimed) layer->ccTouchCancelled(touch_);
+    } else {
+      handler->claimed = claimed || handler->mode == TouchMode::Standard;
+    }
+    if (swallowed || stolen_) return;
   }
+}
+
+void TouchDispatcher::end() {
+  if (refused_) return;
+  lastTap_.reset();
+  if (touch_.location.distanceTo(touch_.startLocation) > kDoubleTapDistance) return;
+  for (const auto& handler : handlers_) {
+    handler->tookLastTap = handler->claimed && handler->mode == TouchMode::Swallowing;
+    // A tap that hit nothing changed nothing, so the next one may well be a better try.
+    if (handler->tookLastTap) lastTap_ = {Clock::nowMs(), touch_.location};
+  }
+}
+
+bool TouchDispatcher::repeatsLastTap() const {
+  return lastTap_ && Clock::nowMs() - lastTap_->timeMs <= kDoubleTapMs &&
+         touch_.location.distanceTo(lastTap_->location) <= kDoubleTapDistance;
+}
+
+// At its own priority a modal layer covers what it is drawn over, since the dispatcher asks the newest first. Weaker
+// priorities are covered as a whole.
+bool TouchDispatcher::isBehindModalLayer(const Handler& handler) const {
+  return std::ranges::any_of(handlers_, [&](const auto& other) {
+    return other.get() != &handler && other->priority <= handler.priority && other->layer->isModal() &&
+           (other->priority < handler.priority || drawingPath(handler.layer) < drawingPath(other->layer));
+  });
 }
 
 void TouchDispatcher::notifyClaimants(TouchPhase phase, const Layer* except) {
   for (const auto& handler : std::vector(handlers_)) {
     const RefPtr<Layer> layer = handler->layer;
     if (!layer || layer.get() == except || !handler->claimed) continue;
-    handler->claimed = phase == TouchPhase::Moved;
-    switch (phase) {
+    const TouchPhase heard = isBehindModalLayer(*handler) ? TouchPhase::Cancelled : phase;
+    handler->claimed = heard == TouchPhase::Moved;
+    switch (heard) {
       case TouchPhase::Moved: layer->ccTouchMoved(touch_); break;
       case TouchPhase::Ended: layer->ccTouchEnded(touch_); break;
       default: layer->ccTouchCancelled(touch_); break;

@@ -1,7 +1,11 @@
 // Offers the finger to the registered layers in order of priority. Layers may register, leave or be removed from
-// inside any touch callback.
+// inside any touch callback. It also sees to it that a touch does only what the player meant:
+// - The first finger counts until it lifts; others are ignored.
+// - A modal layer keeps touches from all that lies behind it, those in progress included.
+// - The second tap of a double tap acts only on what took the first, not on what has appeared there since.
 #pragma once
 
+#include <cstdint>
 #include <optional>
 
 #include "engine/layer.h"
@@ -21,12 +25,15 @@ class TouchDispatcher {
   // Changes the present registration only, and does nothing for a layer that has none.
   void setPriority(Layer* layer, int priority);
 
-  void dispatch(TouchPhase phase, Vec2 worldPoint);
+  void dispatch(int finger, TouchPhase phase, Vec2 worldPoint);
   // The rest of the touch in progress also goes to `layer`, as if it had claimed it.
   void shareTouch(const Layer* layer);
-  // Cancels the touch in progress for every other layer; the rest of it goes to `thief` alone.
+  // Cancels the touch in progress for every other layer; the rest of it goes to `thief` alone. While the touch begins,
+  // nobody else is asked.
   void stealTouch(const Layer* thief);
   void cancelTouch();
+  // As if no finger had ever touched the screen.
+  void reset();
 
  private:
   struct Handler {
@@ -34,14 +41,27 @@ class TouchDispatcher {
     TouchMode mode;
     int priority;
     bool claimed = false;
+    bool tookLastTap = false;
+  };
+
+  struct Tap {
+    int64_t timeMs;
+    Vec2 location;
   };
 
   Handler* find(const Layer* layer) const;
   void begin();
+  void end();
+  bool isBehindModalLayer(const Handler& handler) const;
+  bool repeatsLastTap() const;
   void notifyClaimants(TouchPhase phase, const Layer* except = nullptr);
 
   std::vector<std::shared_ptr<Handler>> handlers_;
   Touch touch_;
+  std::optional<int> finger_;
+  std::optional<Tap> lastTap_;
+  bool stolen_ = false;
+  bool refused_ = false;
 };
 
 }  // namespace quenza

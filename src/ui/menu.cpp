@@ -1,7 +1,6 @@
 #include "ui/menu.h"
 
 #include "engine/touch_dispatcher.h"
-#include "ui/popup.h"
 #include "ui/touch_window.h"
 
 namespace quenza {
@@ -21,7 +20,7 @@ CCVxMenu* CCVxMenu::menuWithItems(std::initializer_list<MenuItem*> items) {
 }
 
 bool CCVxMenu::ccTouchBegan(const Touch& touch) {
-  if (!isVisibleInTree() || isClippedAway(this, touch.location) || CCVxPopup::isBehindModalPopup(this)) return false;
+  if (!isVisibleInTree() || isClippedAway(this, touch.location)) return false;
   if (!Menu::ccTouchBegan(touch)) return false;
   // Swallowing would keep the touch from a list that the dispatcher has not asked yet.
   for (TouchWindow* window = TouchWindow::around(this); window; window = TouchWindow::around(window)) {

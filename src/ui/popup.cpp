@@ -1,9 +1,6 @@
 #include "ui/popup.h"
 
-#include <algorithm>
-
 #include "base/text.h"
-#include "engine/touch_dispatcher.h"
 #include "ui/node_helpers.h"
 #include "ui/sprite_actions.h"
 
@@ -16,18 +13,6 @@ constexpr int kDimZOrder = -1;
 constexpr int kOpenActionTag = 0x6f70656e;
 constexpr float kFlat = 0.01f;
 constexpr float kQuick = 0.15f;
-
-std::vector<WeakRef<CCVxPopup>> popupsOnStage;
-
-// The place among its siblings of each node from the scene down to this one. These compare as the drawing order does.
-std::vector<ptrdiff_t> drawingPath(const Node* node) {
-  const Node* parent = node->getParent();
-  if (!parent) return {};
-  std::vector<ptrdiff_t> path = drawingPath(parent);
-  const auto& siblings = parent->getChildren();
-  path.push_back(std::ranges::find(siblings, node, &RefPtr<Node>::get) - siblings.begin());
-  return path;
-}
 
 Action* fadeIn(float seconds) { return CCVxRecurseFadeTo::actionWithDuration(seconds, kOpaque, false); }
 Action* fadeAway(float seconds) { return CCVxRecurseFadeTo::actionWithDuration(seconds, 0, true); }
@@ -151,23 +136,8 @@ void CCVxPopup::closePopup(Action* action) {
   getUIRoot()->runAction(act::sequence(action, act::call(this, &CCVxPopup::destroyUI)));
 }
 
-void CCVxPopup::onEnter() {
-  popupsOnStage.emplace_back(this);
-  CCVxUILayer::onEnter();
-}
-
-void CCVxPopup::onExit() {
-  std::erase_if(popupsOnStage, [this](const CCVxPopup* popup) { return !popup || popup == this; });
-  CCVxUILayer::onExit();
-}
-
-bool CCVxPopup::isBehindModalPopup(const Layer* layer) {
-  const TouchDispatcher& dispatcher = TouchDispatcher::shared();
-  return std::ranges::any_of(popupsOnStage, [&](const CCVxPopup* popup) {
-    return popup && popup->m_bClaimOutsideTouch && popup->m_bClaimInsideTouch && popup->isVisibleInTree() &&
-           dispatcher.contains(popup) && dispatcher.priorityOf(popup) == dispatcher.priorityOf(layer) &&
-           drawingPath(layer) < drawingPath(popup);
-  });
+bool CCVxPopup::isModal() const {
+  return m_bClaimOutsideTouch && m_bClaimInsideTouch && !closing_ && isVisibleInTree();
 }
 
 void CCVxPopup::onCommand(Node*, const std::string& command) {

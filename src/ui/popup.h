@@ -40,17 +40,12 @@ class CCVxPopup : public CCVxUILayer {
   static void setDefaultPopupOpenActionType(ePopupOpenActionType type) { s_defaultPopupOpenActionType = type; }
   static void setDefaultPopupCloseActionType(ePopupCloseActionType type) { s_defaultPopupCloseActionType = type; }
 
-  // Whether a modal popup of the layer's own touch priority is drawn over it. Among equals the dispatcher asks the
-  // newest first, which would let a list that is refilled behind a popup be pressed through it.
-  static bool isBehindModalPopup(const Layer* layer);
-
-  void onEnter() override;
-  void onExit() override;
   void onCommand(Node* sender, const std::string& command) override;
   bool ccTouchBegan(const Touch& touch) override;
   void ccTouchMoved(const Touch& touch) override;
   void ccTouchEnded(const Touch& touch) override;
   void ccTouchCancelled(const Touch& touch) override;
+  bool isModal() const override;
 
   bool m_bClaimOutsideTouch = false;  // Modal: nothing behind it gets a touch.
   bool m_bDraggable = false;

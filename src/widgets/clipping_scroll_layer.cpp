@@ -53,6 +53,13 @@ void cClippingScrollLayer::SetScroll(Node* content) {
   if (bar_) bar_->setContent(content);
 }
 
+void cClippingScrollLayer::AppendScroll(Node* content, float addedLength) {
+  const Extent before = extent();
+  SetScroll(content);
+  if (before.position >= before.viewMin) return EndScroll();
+  placeContent(contentPositionAt(before.position - addedLength));
+}
+
 void cClippingScrollLayer::UpdateScrollLock() {
   if (!content_) return;
   const Extent now = extent();

@@ -35,6 +35,9 @@ class cClippingScrollLayer : public cClippingLayer {
 
   // Replaces the content and shows its start.
   void SetScroll(Node* content);
+  // Replaces the content of a vertical list by one with that much more at its end. The view follows only if it stood at
+  // the end.
+  void AppendScroll(Node* content, float addedLength);
   Node* getScrollNode() const { return content_; }
   cScrollBar* getScrollBar() const { return bar_; }
   // Call it after changing the content's size. It shows the start.

@@ -5,7 +5,6 @@
 #include "base/clock.h"
 #include "engine/actions.h"
 #include "engine/touch_dispatcher.h"
-#include "ui/popup.h"
 #include "widgets/clipping_scroll_layer.h"
 
 namespace quenza {
@@ -57,7 +56,7 @@ void cClippingScrollLayer::RestoreClippingTouch() {
 
 bool cClippingScrollLayer::ccTouchBegan(const Touch& touch) {
   if (!content_ || !getTouchEnable() || (touchBlocker && touchBlocker())) return false;
-  if (!isVisibleInTree() || !showsPoint(touch.location) || CCVxPopup::isBehindModalPopup(this)) return false;
+  if (!isVisibleInTree() || !showsPoint(touch.location)) return false;
 
   gesture_ = Gesture::Touched;
   setIsTop(false);
@@ -71,6 +70,8 @@ bool cClippingScrollLayer::ccTouchBegan(const Touch& touch) {
   isSlidingCancel_ = false;
   prevPoint_ = alongAxis(touch.locationIn(this));
   history_ = {{prevPoint_, Clock::nowMs()}};
+  // The finger stops the list, and cannot aim at what rolls by.
+  if (interruptedMove_) TouchDispatcher::shared().stealTouch(this);
   return true;
 }
 

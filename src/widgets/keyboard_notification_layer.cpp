@@ -55,8 +55,7 @@ void KeyboardNotificationLayer::keyboardWillShow(float height) {
 
   const int measured = global().getKeyboardHeight();
   keyboardHeight_ = toPoints(measured != 0 ? static_cast<float>(measured) : height);
-  if (Node* parent = getParent()) {
-    parent->stopAllActions();
+  if (const Node* parent = getParent()) {
     const Vec2 raised{parent->getPosition().x, raisedCenter(parent->getContentSize().height, keyboardHeight_)};
     moveParent(act::easeSineOut(act::moveTo(kMoveSeconds, raised)));
   }

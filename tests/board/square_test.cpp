@@ -105,6 +105,24 @@ TEST_F(SquareTest, ATouchThatEndsOnAnotherSquareOrOnADimmedOnePicksNothing) {
   EXPECT_EQ(squaresIn(SquareState::Idle).size(), 0u);
 }
 
+TEST_F(SquareTest, OnlyATapOnTheOpenQuestionAnswersIt) {
+  openBoard();
+  touch(TouchPhase::Began, middleOf(5));
+  CObjectBlock::changeStateOfAll(SquareState::OlympicPick);
+  touch(TouchPhase::Ended, middleOf(5));
+  EXPECT_EQ(squaresIn(SquareState::Idle).size(), 0u) << "the finger was there before the question";
+
+  touch(TouchPhase::Began, middleOf(5));
+  touch(TouchPhase::Moved, middleOf(5) + Vec2{30, 0});
+  EXPECT_TRUE(board().isDragging());
+  touch(TouchPhase::Moved, middleOf(5));
+  touch(TouchPhase::Ended, middleOf(5));
+  EXPECT_EQ(squaresIn(SquareState::Idle).size(), 0u) << "the player looked around";
+  sleep(500);
+  tap(middleOf(5));
+  EXPECT_EQ(squaresIn(SquareState::Idle).size(), 32u);
+}
+
 TEST_F(SquareTest, ADimmedSquareDimsThePieceOnItUntilThePickEnds) {
   openBoard();
   const Node& figure = *inGame().getObjectPlayer(1)->getMainSprite();

@@ -8,7 +8,9 @@
 namespace quenza {
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
+using testing::Not;
 
 class Listener : public Layer {
  public:
@@ -30,7 +32,10 @@ class Listener : public Layer {
   void ccTouchEnded(const Touch&) override { note("ended"); }
   void keyBackClicked() override { note("back"); }
 
+  bool isModal() const override { return modal; }
+
   bool steals = false;
+  bool modal = false;
 
  private:
   void note(const std::string& event) { log_->push_back(getName() + " " + event); }
@@ -78,6 +83,7 @@ TEST_F(InputTest, APopupsButtonIsAskedBeforeThePopup) {
   add(popup);
   tap(button);
   button->setIsEnabled(false);
+  sleep(500);
   tap(button);
   EXPECT_THAT(log, ElementsAre("pressed", "popup began", "popup ended"));
 }
@@ -89,6 +95,87 @@ TEST_F(InputTest, AButtonIsNotPressedWhenTheFingerLeavesOrIsStolen) {
   drag(kWorldCenter, kWorldCenter + Vec2{0, 30});
   EXPECT_THAT(log, ElementsAre("list began", "list ended"));
   EXPECT_FALSE(button->getIsSelected());
+}
+
+TEST_F(InputTest, AButtonThatGoesUnderTheFingerIsNotPressed) {
+  const struct {
+    const char* what;
+    std::function<void(MenuItem*)> happens;
+  } kCases[] = {
+      {"it is hidden", [](MenuItem* button) { button->setIsVisible(false); }},
+      {"its screen is hidden", [](MenuItem* button) { button->getParent()->getParent()->setIsVisible(false); }},
+      {"it is disabled", [](MenuItem* button) { button->setIsEnabled(false); }},
+      {"it moves away",
+       [](MenuItem* button) {
+         button->setPosition({0, 0});
+       }},
+      {"a modal popup opens", [&](MenuItem*) { add(listener("popup", TouchMode::Swallowing))->modal = true; }},
+  };
+  for (const auto& each : kCases) {
+    Node* screen = add(Node::node());
+    MenuItem* button = addButton(screen);
+    touch(TouchPhase::Began, kWorldCenter);
+    ASSERT_TRUE(button->getIsSelected());
+    each.happens(button);
+    touch(TouchPhase::Ended, kWorldCenter);
+    EXPECT_THAT(log, Not(Contains("pressed"))) << each.what;
+    EXPECT_FALSE(button->getIsSelected()) << each.what;
+    screen->removeFromParent();
+    sleep(500);
+  }
+}
+
+TEST_F(InputTest, WhatArrivesUnderAModalPopupLeavesItsButtonsAlone) {
+  auto* popup = listener("popup", TouchMode::Swallowing);
+  popup->modal = true;
+  scene()->addChild(popup, 1);
+  addButton(popup);
+  add(listener("late", TouchMode::Swallowing));
+  add(listener("late list", TouchMode::Sharing));
+  tap(kWorldCenter);
+  EXPECT_THAT(log, ElementsAre("pressed"));
+}
+
+TEST_F(InputTest, TheSecondTapOfADoubleTapActsOnlyOnWhatTookTheFirst) {
+  for (int gapMs = 40; gapMs <= 400; gapMs += 40) {
+    log.clear();
+    Node* screen = add(Node::node());
+    Node* appeared = nullptr;
+    addButton(screen)->setCallback([&](Node*) {
+      log.emplace_back("first");
+      if (!appeared) addButton(appeared = add(Node::node()));
+    });
+    tap(kWorldCenter);
+    sleep(gapMs);
+    tap(kWorldCenter + Vec2{20, 20});
+    EXPECT_THAT(log, ElementsAre("first")) << gapMs;
+
+    // The next tap is meant, and so is a quick one elsewhere or on the same button.
+    sleep(420);
+    tap(kWorldCenter);
+    appeared->removeFromParent();
+    tap(kWorldCenter);
+    tap(kWorldCenter + Vec2{40, 0});
+    tap(kWorldCenter + Vec2{40, 0});
+    EXPECT_THAT(log, ElementsAre("first", "pressed", "first", "first")) << gapMs;
+    screen->removeFromParent();
+  }
+}
+
+TEST_F(InputTest, TheFirstFingerCountsUntilItLifts) {
+  addButton(scene());
+  add(listener("screen", TouchMode::Sharing));
+  touch(TouchPhase::Began, {10, 10}, 0);
+  touch(TouchPhase::Began, kWorldCenter, 1);
+  touch(TouchPhase::Ended, kWorldCenter, 1);
+  touch(TouchPhase::Began, kWorldCenter, 2);
+  touch(TouchPhase::Ended, {10, 10}, 0);
+  touch(TouchPhase::Ended, kWorldCenter, 2);
+  EXPECT_THAT(log, ElementsAre("screen began", "screen ended"));
+  log.clear();
+  touch(TouchPhase::Began, kWorldCenter, 2);
+  touch(TouchPhase::Ended, kWorldCenter, 2);
+  EXPECT_THAT(log, ElementsAre("screen began", "screen ended", "pressed"));
 }
 
 TEST_F(InputTest, TheBackKeyReachesKeypadLayersOnStage) {
@@ -109,8 +196,8 @@ TEST_F(InputTest, AFieldEditsWholeCharactersAndLetsGoOfTheKeyboard) {
   field->insertText("a世界");
   field->insertText("7");
   field->deleteBackward();
-  field->insertText("!\nlost");
-  EXPECT_EQ(field->getString(), "a世!");
+  field->insertText("!\npasted\n");
+  EXPECT_EQ(field->getString(), "a世! pasted");
   EXPECT_EQ(TextField::attached(), nullptr);
 
   field->attachWithIME();

@@ -50,8 +50,8 @@ void Stage::step(int frames) {
   }
 }
 
-void Stage::touch(TouchPhase phase, Vec2 point) {
-  Director::shared().dispatchTouch(phase, Director::shared().convertToUI(point));
+void Stage::touch(TouchPhase phase, Vec2 point, int finger) {
+  Director::shared().dispatchTouch(finger, phase, Director::shared().convertToUI(point));
 }
 
 void Stage::tap(Vec2 point) {

@@ -34,7 +34,7 @@ class Stage : public testing::Test {
   void sleep(int milliseconds) { step((milliseconds + kFrameMs - 1) / kFrameMs); }
 
   // In world co-ordinates. `drag` moves a little every frame.
-  void touch(TouchPhase phase, Vec2 point);
+  void touch(TouchPhase phase, Vec2 point, int finger = 0);
   void tap(Vec2 point);
   void tap(const Node* node) { tap(node->worldBoundingBox().center()); }
   void drag(Vec2 from, Vec2 to, int milliseconds = 200);

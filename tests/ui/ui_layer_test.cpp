@@ -118,7 +118,7 @@ TEST_F(UILayerTest, OnlyTheFirstPriorityChangeOfAFrameApplies) {
   lower->changeTouchPriority(kMenuTouchPriority - 1);
   lower->changeTouchPriority(0);
   tap(Vec2{100, 100});
-  step();
+  sleep(500);
   tap(Vec2{100, 100});
   EXPECT_THAT(commands, ElementsAre("<btn>upper", "<btn>lower"));
 }

@@ -111,6 +111,34 @@ TEST_F(ScrollListTest, AFlingCarriesOnAndBouncesAtTheEnd) {
   EXPECT_THAT(ends, ElementsAre(std::pair(false, true)));
 }
 
+TEST_F(ScrollListTest, TheTapThatStopsARollingListPressesNothing) {
+  show(10);
+  for (const bool refilled : {false, true}) {
+    SCOPED_TRACE(refilled);
+    if (refilled) list->SetScroll(makeContent(10));
+    picks.clear();
+    drag({120, 150}, {120, 230}, 60);
+    sleep(60);
+    const float caughtAt = scrolled();
+    const int index = static_cast<int>(caughtAt / 50) + 1;
+    tap(kFirstButton + Vec2{0, caughtAt - static_cast<float>(index) * 50});
+    sleep(100);
+    EXPECT_NEAR(scrolled(), caughtAt, 0.01f);
+    EXPECT_TRUE(picks.empty());
+    list->StartScroll();
+  }
+}
+
+TEST_F(ScrollListTest, AnAppendedRowMovesOnlyAViewOfTheEnd) {
+  show(10);
+  pull({120, 150}, {0, 60});
+  list->AppendScroll(makeContent(11), 50);
+  EXPECT_NEAR(scrolled(), 60, 0.01f);
+  list->EndScroll();
+  list->AppendScroll(makeContent(12), 50);
+  EXPECT_NEAR(scrolled(), 400, 0.01f);
+}
+
 TEST_F(ScrollListTest, ResistsBeyondAnEndAndComesBackHoweverTheTouchEnds) {
   show(10);
   for (const TouchPhase ending : {TouchPhase::Ended, TouchPhase::Cancelled}) {

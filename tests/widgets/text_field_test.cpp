@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/actions.h"
 #include "state/global.h"
 #include "state/state_hooks.h"
 #include "state/string_table.h"
@@ -70,6 +71,15 @@ TEST_F(TextInputTest, EnterClosesTheKeyboardAndSendsOnce) {
   EXPECT_EQ(field->getTrackNode()->getPlaceHolder(), tr(kInputPromptText));
   EXPECT_FALSE(TextField::attached());
   EXPECT_EQ(bar->getPosition(), kRest);
+}
+
+TEST_F(TextInputTest, APopupThatIsStillOpeningGoesOnWhileTheKeyboardShows) {
+  bar->setScale(0.9f, 0.3f);
+  bar->runAction(act::scaleTo(0.15f, 1));
+  step();
+  open();
+  EXPECT_TRUE(field->getShowKeyboard());
+  EXPECT_EQ(bar->getScaleY(), 1);
 }
 
 TEST_F(TextInputTest, TapsNearbyOpenAndTapsFarOffClose) {

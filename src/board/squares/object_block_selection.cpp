@@ -100,7 +100,7 @@ bool CObjectBlock::ccTouchBegan(const Touch& touch) {
   CObjectBoard* board = inGame().getObjectBoard();
   if (!board || board->isTouchDown() || !containsTouch(touch)) return false;
   board->ccTouchBegan(touch);
-  touchDown_ = true;
+  touchedState_ = getState();
   return true;
 }
 
@@ -109,12 +109,13 @@ void CObjectBlock::ccTouchMoved(const Touch& touch) {
 }
 
 void CObjectBlock::ccTouchCancelled(const Touch& touch) {
+  touchedState_.reset();
   if (CObjectBoard* board = inGame().getObjectBoard(); board && board->isTouchDown()) board->ccTouchCancelled(touch);
 }
 
 void CObjectBlock::ccTouchEnded(const Touch& touch) {
   if (CObjectBoard* board = inGame().getObjectBoard(); board && board->isTouchDown()) board->ccTouchEnded(touch);
-  if (std::exchange(touchDown_, false) && containsTouch(touch)) clickBlock();
+  if (std::exchange(touchedState_, std::nullopt) == getState() && containsTouch(touch)) clickBlock();
 }
 
 void CObjectBlock::clickBlock() {

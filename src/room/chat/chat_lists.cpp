@@ -12,6 +12,10 @@ constexpr auto kLogPlace = "<layer>chatList";
 constexpr auto kMacroPlace = "<layer>chatMacroList";
 constexpr int kListDepth = 1;
 
+Node* listOf(const std::vector<CCVxUILayerEx*>& rows) {
+  return createListContent({rows.begin(), rows.end()}, {.cell = rows.front()->getLayoutBounds().size});
+}
+
 }  // namespace
 
 void cRoomChatPopup::UpdateChat() {
@@ -24,7 +28,8 @@ void cRoomChatPopup::makeChatLog() {
   std::vector<CCVxUILayerEx*> rows;
   for (const _ChatInfo& line : global().getChatList())
     rows.push_back(cChatField::node(line.mine, line.name, line.text));
-  getUIRoot()->removeChild(m_ChatScrollLayer);
+  if (m_ChatScrollLayer)
+    return m_ChatScrollLayer->AppendScroll(listOf(rows), rows.front()->getLayoutBounds().size.height);
   m_ChatScrollLayer = addList(kLogPlace, rows);
   if (m_ChatScrollLayer) m_ChatScrollLayer->EndScroll();
 }
@@ -45,6 +50,7 @@ void cRoomChatPopup::makeMacroButtons() {
 void cRoomChatPopup::removeLists() {
   getUIRoot()->removeChild(m_ChatScrollLayer);
   getUIRoot()->removeChild(m_MacroScrollLayer);
+  m_ChatScrollLayer.reset();
 }
 
 // What the keyboard leaves of a list's place.
@@ -58,8 +64,8 @@ Rect cRoomChatPopup::listArea(std::string_view control) const {
 
 cClippingScrollLayer* cRoomChatPopup::addList(std::string_view control, const std::vector<CCVxUILayerEx*>& rows) {
   if (rows.empty() || !rows.front()) return nullptr;
-  Node* content = createListContent({rows.begin(), rows.end()}, {.cell = rows.front()->getLayoutBounds().size});
-  auto* list = cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Vertical, listArea(control), content);
+  auto* list =
+      cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Vertical, listArea(control), listOf(rows));
   getUIRoot()->addChild(list, kListDepth);
   // On the board the popup is asked ahead of ordinary buttons, and would swallow the touches meant for its own.
   if (getTouchPriority() != kMenuTouchPriority) changeTouchPriority(getTouchPriority());

@@ -120,6 +120,13 @@ CCVxSprite* MapCarousel::rollTowards(enDragDirection direction) const {
 
 int MapCarousel::neighbour(enDragDirection direction) const { return stepFrom(m_MapKind, static_cast<int>(direction)); }
 
+int MapCarousel::getMapKind() const {
+  for (const auto direction : {enDragDirection::Next, enDragDirection::Previous}) {
+    if (rollTowards(direction)->aniIsPlaying() && !m_SkipEndCallback) return neighbour(direction);
+  }
+  return m_MapKind;
+}
+
 bool MapCarousel::isMoving() const {
   return turningBack_ || m_SprRollLeft->aniIsPlaying() || m_SprRollRight->aniIsPlaying();
 }

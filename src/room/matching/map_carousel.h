@@ -25,7 +25,8 @@ class MapCarousel : public Layer {
   // commands go to `onCommand`. Needs the list of choosable boards to be loaded.
   bool init(CCVxUILayerEx* layout, std::string_view suffix, const CommandHandler& onCommand);
 
-  int getMapKind() const { return m_MapKind; }
+  // The board that it shows, or rolls to.
+  int getMapKind() const;
   // Comes to rest on the chosen board, and closes the help.
   void reset();
   // Acts on the carousel's own commands.

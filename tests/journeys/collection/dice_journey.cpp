@@ -113,5 +113,22 @@ TEST_F(DiceJourney, PreviewsBuysAndEquips) {
   expectInventoryInStep();
 }
 
+TEST_F(DiceJourney, AnAnswerThatArrivesUnderAPopupLeavesTheScreenUsable) {
+  open();
+  const int first = player().user.character.diceItemId;
+  tap("<btn>normal#1");
+  server().line().roundTripMs = 3000;
+  tap("<btn>buy");
+  tap("<btn>okBtn");
+  tap("<btn>preview");
+  waitUntil([&] { return myUser().character.diceItemId != first; });
+  sleep(1000);
+  tap("<btn>close");
+  waitUntil([] { return !thrownDie(); }, "the preview to close");
+  if (visible("<btn>okBtn")) tap("<btn>okBtn");
+  tap("<btn>lobbyExit");
+  waitScene(SCENE::Lobby);
+}
+
 }  // namespace
 }  // namespace quenza

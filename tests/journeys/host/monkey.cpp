@@ -4,6 +4,7 @@
 #include "engine/director.h"
 #include "host/controls.h"
 #include "host/game_host.h"
+#include "net/net.h"
 #include "shell/scene_manager.h"
 #include "tests/support/long_run.h"
 
@@ -35,6 +36,14 @@ std::vector<std::string> enabledButtons() {
   return buttons;
 }
 
+std::vector<MenuItem*> heldButtons() {
+  std::vector<MenuItem*> held;
+  for (Node* node : host::visibleNodes()) {
+    if (auto* button = dynamic_cast<MenuItem*>(node); button && button->getIsSelected()) held.push_back(button);
+  }
+  return held;
+}
+
 bool takesInput() { return Director::shared().acceptsInput(); }
 
 }  // namespace
@@ -46,6 +55,11 @@ void Monkey::runWild(int milliseconds) {
       {&Monkey::pressButton, 200}, {&Monkey::pressTwoButtonsAtOnce, 20}, {&Monkey::touchAnywhere, 80},
       {&Monkey::dragAnywhere, 25}, {&Monkey::touchControl, 60},          {&Monkey::pressBack, 12},
       {&Monkey::idle, 10},         {&Monkey::visitBackground, 4},        {&Monkey::loseConnection, 1}};
+  for (const int64_t end = Clock::nowMs() + milliseconds; Clock::nowMs() < end;) performOneOf(kTricks);
+}
+
+void Monkey::doubleTapAround(int milliseconds) {
+  static constexpr Trick kTricks[] = {{&Monkey::doubleTapButton, 20}, {&Monkey::pressBack, 1}};
   for (const int64_t end = Clock::nowMs() + milliseconds; Clock::nowMs() < end;) performOneOf(kTricks);
 }
 
@@ -79,14 +93,44 @@ void Monkey::performOneOf(std::span<const Trick> tricks) {
 Vec2 Monkey::anyPoint() { return Vec2(random_.unit() * kWorldSize.width, random_.unit() * kWorldSize.height); }
 
 // The less a button has been pressed the likelier it is, or the monkey would seldom get past the close buttons.
-void Monkey::pressButton() {
+std::optional<Monkey::Press> Monkey::tapButton() {
   std::multimap<double, std::string> byTurn;
   for (const std::string& button : enabledButtons()) byTurn.emplace(random_.unit() * (presses_[button] + 1), button);
   for (const auto& [turn, button] : byTurn) {
     const int scene = sceneId();
+    Node* control = find(button);
+    const Press press{host::buttonOf(control), control ? host::screenRectOf(control).center() : Vec2()};
     if (!tryTap(button)) continue;
     ++presses_[button];
-    return logInfo("Monkey pressed {} in scene {}", button, scene);
+    logInfo("Monkey pressed {} in scene {}", button, scene);
+    return press;
+  }
+  return std::nullopt;
+}
+
+void Monkey::doubleTapButton() {
+  constexpr int kShortestGapMs = 40;
+  constexpr int kLongestGapMs = 400;
+  constexpr int kAnswerMs = 100;
+  // These change nothing.
+  constexpr std::array kQuestions{MessageId::AskFriendDetail, MessageId::AskRankPage, MessageId::AskMailList};
+  const auto first = tapButton();
+  if (!first) return;
+  sleep(random_.between(kShortestGapMs, kLongestGapMs) - host::GameHost::kSteppedFrameMs);
+  const std::vector<MenuItem*> before = heldButtons();
+  touch(TouchPhase::Began, first->point);
+  for (const MenuItem* held : heldButtons()) {
+    if (held != first->button && !std::ranges::count(before, held)) {
+      fail(fmt::format("the second tap on {} pressed {}", first->button->getName(), held->getName()));
+    }
+  }
+  const int64_t sent = cNet::sharedClass()->getSndPacketSizeSum();
+  touch(TouchPhase::Ended, first->point);
+  if (cNet::sharedClass()->getSndPacketSizeSum() == sent) return;
+  sleep(kAnswerMs);
+  const MessageId asked = server().requests().back().id();
+  if (!std::ranges::count(kQuestions, asked)) {
+    fail(fmt::format("the second tap on {} sent request {}", first->button->getName(), toNumber(asked)));
   }
 }
 

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "base/random.h"
+#include "engine/menu.h"
 #include "tests/support/match_journey.h"
 
 namespace quenza {
@@ -14,6 +15,8 @@ class Monkey : public MatchJourney {
 
   // Any of its tricks, for that much game time.
   void runWild(int milliseconds);
+  // Nothing but double taps on buttons, and the back key. Only what took the first tap may take the second.
+  void doubleTapAround(int milliseconds);
   // With touches and keys alone it has to get to another screen. A game that it is in is cut short.
   void findTheWayOut();
 
@@ -27,8 +30,15 @@ class Monkey : public MatchJourney {
   Vec2 anyPoint();
   void cutGameShort();
 
-  void pressButton();
+  struct Press {
+    RefPtr<MenuItem> button;
+    Vec2 point;
+  };
+
+  std::optional<Press> tapButton();
+  void pressButton() { tapButton(); }
   void pressTwoButtonsAtOnce();
+  void doubleTapButton();
   void touchControl();
   void touchAnywhere();
   void touchAt(Vec2 point);

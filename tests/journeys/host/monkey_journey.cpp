@@ -27,6 +27,16 @@ TEST_F(MonkeyJourney, FromTheLaunch) {
   play();
 }
 
+TEST_F(MonkeyJourney, DoubleTapsDoWhatOneTapDoes) {
+  constexpr int kSpellMs = 60'000;
+  enterRoom({});
+  doubleTapAround(kSpellMs);
+  findTheWayOut();
+  for (int spell = 0; spell < 4; ++spell) {
+    doubleTapAround(kSpellMs);
+  }
+}
+
 TEST_F(MonkeyJourney, FromARoom) {
   enterRoom({.withFriends = firstSeed() % 2 == 1, .type = firstSeed() % 3 == 0 ? GameType::Team : GameType::Solo});
   play();

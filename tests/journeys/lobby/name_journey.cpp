@@ -68,6 +68,10 @@ TEST_F(NameJourney, AChangeCountsOnlyOnceTheServerAgrees) {
 
   tap("<_btn>idchange");
   enterName("Nova");
+  back();
+  sleep(500);
+  EXPECT_FALSE(visible("<_text>cost")) << "the back key only closes the keyboard";
+  EXPECT_EQ(textOf("<text>idinput"), "Nova");
   tap("<btn>noBtn");
   waitGone("<text>idinput");
   EXPECT_FALSE(visible("<_text>cost")) << "cancelling does not submit";

@@ -64,8 +64,8 @@ public final class GameActivity {
     GameRenderer.nativeRender(draw);
   }
 
-  static void onTouch(int phase, float x, float y) {
-    GameRenderer.nativeTouch(phase, x, y);
+  static void onTouch(int finger, int phase, float x, float y) {
+    GameRenderer.nativeTouch(finger, phase, x, y);
   }
 
   static void onBackPressed() {

@@ -10,8 +10,8 @@ final class GameRenderer {
 
   static native void nativeRender(boolean draw);
 
-  /** The phase is 0 for began, 1 moved, 2 ended, 3 cancelled. */
-  static native void nativeTouch(int phase, float x, float y);
+  /** The finger is its pointer id. The phase is 0 for began, 1 moved, 2 ended, 3 cancelled. */
+  static native void nativeTouch(int finger, int phase, float x, float y);
 
   static native void nativeBackKey();
 
