@@ -175,13 +175,25 @@ function draw.die(size, tint, marks)
   }):flat()
 end
 
+-- Two arrows that chase each other.
+local function exchange(size)
+  local r, arrows = size * 0.33, {}
+  for i, tint in ipairs({"blue", "green"}) do
+    local arc = draw.arc(r, 20, 150, tint, size * 0.15)
+    local tip = draw.polygon({-size * 0.2, 0, size * 0.2, 0, 0, -size * 0.25}, {fill = tint, stroke = tint, width = size * 0.04})
+    arrows[i] = Art.of({arc, tip:rotated(8):at(r * 0.98, r * 0.32)}):rotated(180 * (i - 1))
+  end
+  return Art.of(arrows):outlined("white", size * 0.05)
+end
+
 local emojiAddresses = {}
 
---- One emoji of a size, or filling a rectangle. The die among them is the game's own.
+--- One emoji of a size, or filling a rectangle. The die and the exchange among them are the game's own.
 function draw.emoji(character, size)
   if Rect.is(size) then return draw.emoji(character, math.min(size.w, size.h)):at(size) end
   local box = Rect.around(0, 0, size)
   if character == "🎲" then return draw.die(size * 0.8) end
+  if character == "🔄" then return exchange(size) end
   local zoom = size > PLAIN_EMOJI_SIZE and EMOJI_ZOOM or 1
   local key = character .. zoom
   emojiAddresses[key] = emojiAddresses[key] or bake.emoji(character, zoom)

@@ -70,16 +70,28 @@ local function castaway()
   }, iso.shadow(36))
 end
 
-local function hourglass()
-  local plate = iso.round {r = 21, height = 5, color = stuff.accent}
-  local function post(x, y) return draw.box(rect(x - 2, y, 4, 48), color.darken(stuff.accent, 0.15)) end
+-- A queue: the glass that measures it, between two ropes that show beside whoever stands there.
+local function queue()
+  local plate = iso.round {r = 18, height = 5, color = stuff.accent}
+  local function pillar(x, y) return draw.box(rect(x - 2, y, 4, 48), color.darken(stuff.accent, 0.15)) end
+  local function bulb(foot, tip, height, paint, base)
+    return iso.round {r = foot, tip = tip, height = height, color = paint, at = {0, 0, base}}
+  end
+  local function post(u, v)
+    return draw.group({iso.round {r = 5, height = 2, color = stuff.brass},
+      iso.round {r = 2, height = 23, color = stuff.brass},
+      iso.ball {r = 3.4, color = stuff.brass, at = {0, 0, 21}}}):at(iso.point(u, v))
+  end
+  local function rope(u, v)
+    local x, y = iso.point(u, v, 21)
+    return draw.path("M-14 8.75Q-2-10 14-8.75", rect(-14, -11, 28, 20),
+      {stroke = color.darken(stuff.accent, 0.1), width = 4}):at(x, y)
+  end
   return iso.standing({
-    plate, post(0, 13),
-    iso.round {r = 15, tip = 3, height = 22, color = "#dfeaff", at = {0, 0, 5}},
-    iso.round {r = 13, tip = 4, height = 10, color = stuff.sand, at = {0, 0, 5}},
-    iso.round {r = 3, tip = 15, height = 22, color = "#dfeaff", at = {0, 0, 27}},
-    iso.round {r = 3, tip = 10, height = 13, color = stuff.sand, at = {0, 0, 28}},
-    post(-17, 4), post(17, 4), plate:at(0, 49),
+    post(24, 10), rope(24, -4), post(24, -18),
+    plate, pillar(0, 13), bulb(13, 3, 22, "#dfeaff", 5), bulb(11, 4, 10, stuff.sand, 5), bulb(3, 13, 22, "#dfeaff", 27),
+    bulb(3, 9, 13, stuff.sand, 28), pillar(-15, 4), pillar(15, 4), plate:at(0, 49),
+    post(-14, 26), rope(-14, 12), post(-14, -2),
   }, iso.shadow(24))
 end
 
@@ -87,7 +99,7 @@ specials.island = {
   [0] = function() return islet(draw.group(palm()):at(2, 8)) end,
   castaway,
   function() return {islet(draw.group(pine()):at(0, 9)), mist()} end,
-  [4] = hourglass,
+  [4] = queue,
 }
 
 local function stadium()

@@ -81,24 +81,20 @@ local function boat()
     draw.polygon({-17, 6, 17, 6, 10, -4, -10, -4}, "#e6e8f6")}
 end
 
-local function barrier()
-  local post = draw.group({iso.round {r = 5, height = 2, color = stuff.brass},
-    iso.round {r = 1.8, height = 22, color = stuff.brass},
-    iso.ball {r = 3, color = stuff.brass, at = {0, 0, 21}}})
-  return iso.standing {post:at(-12, 6), draw.path("M-12 25Q0 6 12 17", rect(-12, 10, 24, 15),
-    {stroke = stuff.accent, width = 3.5}), post:at(12, -3)}
+local function clock()
+  return iso.standing {draw.circle(15, {fill = "white", stroke = stuff.accent, width = 4}),
+    draw.line({0, 8, 0, 0, 6, -3}, stuff.dark, 2.4)}
 end
 
 -- By map kind: what hangs over a stranded piece, and what keeps it company on the left and on the right.
-local COMPANY = {[0] = {cloud, fin, fin}, {rock, rock, rock}, {cloud, boat, fin}, [4] = {false, barrier, barrier}}
+local COMPANY = {[0] = {cloud, fin, fin}, {rock, rock, rock}, {cloud, boat, fin}, [4] = {clock}}
 
 ground.eachMap("GameEffectIsland", function(map, island)
   local above, left, right = unpack(COMPANY[map.kind])
-  addShow(island, "island", "back", above and above():at(-34, 92):animated(motion.drift(12, 2000)) or {}, nil,
-    "Sound/GameFx/island.wav")
+  addShow(island, "island", "back", above():at(-34, 92):animated(motion.drift(12, 2000)), nil, "Sound/GameFx/island.wav")
   addShow(island, "island", "front", {
-    left():at(-52, 6):animated(motion.drift(above and 8 or 0, 2000)),
-    right():scaled(0.8):at(50, 6):animated(motion.bob(2, 1000)),
+    left and left():at(-52, 6):animated(motion.drift(8, 2000)),
+    right and right():scaled(0.8):at(50, 6):animated(motion.bob(2, 1000)),
   })
 end)
 
