@@ -13,7 +13,7 @@ void wireScript() {
       .nextGameIsTutorial = [] { return scriptMgr().GetUseInGameScirpt(); },
       .guideRuns = [] { return scriptMgr().GetUseOutGameScript(); },
       .guideOverlayIsUp = [] { return scriptSystem().getIsOutGameLayer(); },
-      .requestTutorial = [] { scriptMgr().SetUseInGameScript(true); },
+      .playTutorial = [](bool play) { scriptMgr().SetUseInGameScript(play); },
       .acceptTutorialResult = [] { scriptSystem().NET_RESULT_OK(); },
       .endTutorialAndGuide = [] { scriptMgr().endScript(); },
   };

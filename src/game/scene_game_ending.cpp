@@ -137,8 +137,10 @@ void CSceneGame::compareWinnerAndSetCCMInfo() {
 }
 
 void CSceneGame::applyResultData() {
+  const bool hasPlayed = m_ScorePending || m_GameOver;
   if (std::exchange(m_ScorePending, false)) applyScore(m_ScoreResult);
   if (std::exchange(m_GameOver, false)) applyGameRecord(m_GameResult);
+  if (!hasPlayed) return;  // or a room that was only looked at would rank the player
   global().setMyUpdateDateTime(global().getServerTime());
   cUtil::rankingMan.AddScoreInfoCache({myUser().weekScore, global().getloginUUID()});
 }

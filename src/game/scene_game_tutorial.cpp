@@ -39,9 +39,7 @@ void openRoom() {
 
 void takeSeat(int seat, int64_t cash) {
   cPlayer& player = *global().GetPlayerInfo(seat);
-  player.serverSeat = player.clientSeat = seat;
-  player.state.cash = cash;
-  player.state.team = Team::None;
+  player = {.user = player.user, .serverSeat = seat, .clientSeat = seat, .state{.team = Team::None, .cash = cash}};
   player.user.character.diceValue = kDiceValue;
   player.user.character.diceLevel = 0;
 }

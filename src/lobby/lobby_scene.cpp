@@ -2,8 +2,10 @@
 
 #include "lobby/messages/lobby_messages.h"
 #include "lobby/popups/admin_message_popup.h"
+#include "platform/zantorq_manager.h"
 #include "shell/dialogs/blocked_user_popup.h"
 #include "shell/dialogs/message_box.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/inventory.h"
@@ -53,6 +55,7 @@ bool cLobbyScene::RestoreScene(const cLobbyScene* old) {
 bool cLobbyScene::isCurrent() const { return sceneManager().getCurScene() == this; }
 
 void cLobbyScene::StartScene() {
+  setPlaying({.kind = Play::None});
   setRankListType(RankListType::Friends);
   setAllRankMySort(true);
   setCheckAllRankListADD(false);
@@ -67,6 +70,7 @@ void cLobbyScene::StartScene() {
   if (myUser().tutorialDone && !myUser().guideDone) offerGuide();
   setFirstDelay(false);
   showGiftPointNotice(PopSpData());
+  if (global().getIsLogin()) cZantorqManager::GetRunParam();
 }
 
 // Without a login this ends at the login buttons.

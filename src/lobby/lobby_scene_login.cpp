@@ -102,6 +102,10 @@ void cLobbyScene::LoginMasterServer() {
 }
 
 void cLobbyScene::LoginGameServer(WithdrawalAnswer answer) {
+  if (getNewsOwner() != global().getloginUUID()) static_cast<AccountNews&>(*this) = {};
+  setNewsOwner(global().getloginUUID());
+  global().setWithDrawlRollback(answer == WithdrawalAnswer::KeepAccount);
+
   const bool messenger = cZantorqManager::m_platform == eSNSTYPE::Messenger;
   const std::string& token = messenger ? cZantorqManager::m_jvAccessToken : cZantorqManager::m_tkAccessToken;
 
@@ -119,10 +123,7 @@ void cLobbyScene::LoginGameServer(WithdrawalAnswer answer) {
   cNet::sharedClass()->SendCS_ASK_ZANTORQ_LOGIN(login);
 }
 
-void cLobbyScene::WithDrawlRollback(WithdrawalAnswer answer) {
-  global().setWithDrawlRollback(answer == WithdrawalAnswer::KeepAccount);
-  LoginGameServer(answer);
-}
+void cLobbyScene::WithDrawlRollback(WithdrawalAnswer answer) { LoginGameServer(answer); }
 
 void cLobbyScene::OnDoubleConnectionProcess() {
   cNet::sharedClass()->HideIndicator(MessageId::GameServerAddress);

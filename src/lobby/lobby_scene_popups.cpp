@@ -98,7 +98,7 @@ Node* cLobbyScene::makeQueuedPopup(LobbyTag tag) {
       return nullptr;
     case LobbyTag::DailyCard: return makeDailyCard();
     case LobbyTag::WelcomeBack: setCheckQuiescence(false); return makeWelcomeBack();
-    case LobbyTag::Attendance: return makeFilled(&cAttendanceEvent::showPopup);
+    case LobbyTag::Attendance: setAttendance(std::nullopt); return makeFilled(&cAttendanceEvent::showPopup);
     case LobbyTag::AttendanceReward: return makeAttendanceReward({this, &cLobbyScene::OnCommand});
     case LobbyTag::LastWeekRank: return makeFilled(&cLastWeekRank::InitLastWeekRank);
     case LobbyTag::RankReward: return makeRankReward();
@@ -123,7 +123,11 @@ void cLobbyScene::SetDaily(int64_t money, cQuenzaItem* item) {
   setDailyAddMoney(money);
   setDailyItem(item);
   if (hasSocialPoints()) pushPopupQueue(LobbyTag::DailyCard);
-  if (!global().getShowAttendanceEvent()) return;
+  if (!getAttendance()) return;
+  global().setAttendanceEventEndDate(getAttendance()->event.endTime);
+  global().setAttendanceEventLeftDate(getAttendance()->daysLeft);
+  global().setAttendanceEventStampedCount(getAttendance()->event.progress);
+  global().setShowAttendanceEvent(true);
   pushPopupQueue(LobbyTag::Attendance);
   pushPopupQueue(LobbyTag::AttendanceReward);
 }

@@ -3,10 +3,12 @@
 
 #include <deque>
 #include <map>
+#include <optional>
 #include <string>
 
 #include "base/property.h"
 #include "platform/login_view.h"
+#include "protocol/replies/notice_replies.h"
 #include "shell/lobby_tags.h"
 #include "state/item_records.h"
 
@@ -30,7 +32,22 @@ struct QueSpPopupData {
   int point = 0;
 };
 
-class LobbyState {
+// What waits to be shown to an account. It outlives a lost connection, since the server sends it only once.
+class AccountNews {
+ public:
+  QZ_PROPERTY(std::string, NewsOwner);  // the login id
+  QZ_PROPERTY(bool, CheckQuiescence);   // the account has been resting
+
+  // The daily reward. Its money is the sum of the two amounts.
+  QZ_PROPERTY(RefPtr<cQuenzaItem>, DailyItem);
+  QZ_PROPERTY(int64_t, DailyAddMoney);
+  QZ_PROPERTY(int64_t, AddZantorqBonusMoney);
+  QZ_PROPERTY(int, ZantorqVIPBonusRate);
+  // The attendance board that comes with it.
+  QZ_PROPERTY(std::optional<TermEventWithDaysReply>, Attendance);
+};
+
+class LobbyState : public AccountNews {
  public:
   struct QuePopupData {
     LobbyTag tag;
@@ -42,13 +59,6 @@ class LobbyState {
   QZ_PROPERTY(bool, IsConnectMode);
   QZ_PROPERTY(ConnectState, ConnectState, ConnectState::None);
   QZ_PROPERTY(bool, IsNotificationObserver);  // a platform login is under way
-  QZ_PROPERTY(bool, CheckQuiescence);         // the account has been resting
-
-  // The daily reward that waits to be shown. Its money is the sum of the two amounts.
-  QZ_PROPERTY(RefPtr<cQuenzaItem>, DailyItem);
-  QZ_PROPERTY(int64_t, DailyAddMoney);
-  QZ_PROPERTY(int64_t, AddZantorqBonusMoney);
-  QZ_PROPERTY(int, ZantorqVIPBonusRate);
 
   QZ_PROPERTY(RankListType, RankListType, RankListType::Friends);
   QZ_PROPERTY(bool, AllRankMySort, true);      // around the player's own rank, not from the top

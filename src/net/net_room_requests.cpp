@@ -77,7 +77,7 @@ void cNet::SendCS_ASK_LOGIN_BOOKMARK_FRIENDINFO() { send(CCS_ASK_LOGIN_BOOKMARK_
 void cNet::InviteFriendReq() {
   cGlobal& state = global();
   state.setIsRunParamInvite(false);
-  state.setMatchModeMulti(false);
+  state.beginRoomRequest(true);
   const int group = state.getFriendInviteGroupNum();
   const int channel = state.getFriendInviteChannelNum();
   const int room = state.getFriendInviteRoomNum();
@@ -86,7 +86,6 @@ void cNet::InviteFriendReq() {
     return SendCS_ASK_ENTERROOM(room, myUser().userNumber, key, myUser().uid);
   }
   // The room is entered when the answer to the channel move comes.
-  state.setAutoCreateRoom(false);
   state.setAutoJoinRoomNum(room);
   state.setAutoJoinRoomNumUniqueKey(key);
   SendCS_ASK_ENTERCHAN(group, channel);

@@ -32,12 +32,12 @@ std::optional<LaunchParameter> LaunchParameter::make(int64_t inviteTime, int64_t
 }
 
 void LaunchParameter::storeAsInvitation() const {
-  cGlobal& state = global();
-  state.setFriendInviteGroupNum(group);
-  state.setFriendInviteChannelNum(channel);
-  state.setFriendInviteRoomNum(room);
-  state.setFriendInviteRoomNumUniqueKey(roomSeq);
-  state.setReserveFriendInvitePopup(false);
+  InvitationProperties& invitation = global();
+  invitation = {};
+  invitation.setFriendInviteGroupNum(group);
+  invitation.setFriendInviteChannelNum(channel);
+  invitation.setFriendInviteRoomNum(room);
+  invitation.setFriendInviteRoomNumUniqueKey(roomSeq);
 }
 
 // The time comes from outside, and could overflow a difference.

@@ -56,7 +56,8 @@ class cZantorqManager {
   // Posts the picture file.
   static void PostStory(std::string_view text, const std::string& path);
 
-  // Follows an invitation at once if the player is in the lobby; otherwise GetRunParam() does, after the login.
+  // Follows an invitation at once if the player is in the lobby; otherwise GetRunParam() does, after the login or on
+  // the player's return to the hub. One that is too old by then is forgotten.
   static void ReceiveRunParamInfo(const LaunchParameter& invitation);
   static void GetRunParam();
 

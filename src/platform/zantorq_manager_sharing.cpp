@@ -117,12 +117,13 @@ void cZantorqManager::ReceiveRunParamInfo(const LaunchParameter& invitation) {
   global().setIsRunParamInvite(true);
   lastWakeup = invitation;
   invitation.storeAsInvitation();
-  const bool inLobby = currentSceneId() == SCENE::Lobby && global().getServerConnect();
-  if (inLobby && !invitation.isOlderThan(kInvitationLifeSeconds)) cNet::sharedClass()->InviteFriendReq();
+  if (currentSceneId() == SCENE::Lobby && global().getServerConnect()) GetRunParam();
 }
 
 void cZantorqManager::GetRunParam() {
   if (!global().getIsRunParamInvite()) return;
+  global().setIsRunParamInvite(false);
+  if (lastWakeup.isOlderThan(kInvitationLifeSeconds)) return;
   lastWakeup.storeAsInvitation();
   cNet::sharedClass()->InviteFriendReq();
 }

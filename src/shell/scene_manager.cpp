@@ -18,6 +18,12 @@ namespace {
 
 constexpr float kFadeSeconds = 0.2f;
 
+// A player may go there from a room and keep the seat.
+bool leadsBackToTheRoom(SCENE scene) {
+  constexpr std::array kScreens{SCENE::Shop, SCENE::Inventory, SCENE::InventoryDice, SCENE::LuckyItem};
+  return std::ranges::count(kScreens, scene) > 0;
+}
+
 cSceneBase* screenOf(Scene* scene) { return scene ? scene->getChildByTag<cSceneBase>(cSceneBase::kLayerTag) : nullptr; }
 
 }  // namespace
@@ -66,16 +72,18 @@ void cSceneManager::ChangeScene(SCENE id) {
   const RefPtr<Scene> target = GetScene(id);
   if (!target) return;
 
-  if (curScene_) curScene_->EndScene();
+  if (curScene_) {
+    curScene_->EndScene();
+    closeOverlays(*curScene_);
+  }
   if (shown_ != target.get()) {
     shown_ = target.get();
     Director::shared().replaceScene(target, id == SCENE::Patch ? 0 : kFadeSeconds);
   }
   setCurScene(screenOf(target));
   setCurSceneID(id);
+  if (!leadsBackToTheRoom(id)) global().setIsRoomMove(false);
 
-  curScene_->removeChildByTag(OverlayTag::MessageBox);
-  curScene_->removeChildByTag(OverlayTag::RollingNotice);
   curScene_->UpdateBaseUI();
   curScene_->StartScene();
   BuildIndicator(false);
@@ -90,9 +98,7 @@ SCENE cSceneManager::detourThroughLoading(SCENE target) {
   setInGameLoading(target == SCENE::Room);
   if (target != SCENE::Room) return target;
 
-  const int roomMap = global().getRoomInfo()->mapKind;
-  const bool otherBoard = firstTry && getMapKind() != roomMap;
-  if (otherBoard) setMapKind(roomMap);
+  const bool otherBoard = firstTry && getMapKind() != global().getRoomInfo()->mapKind;
   return otherBoard || global().getSelectSeedType() == kEasyStake ? SCENE::InGameLoading : target;
 }
 

@@ -76,7 +76,7 @@ class cSceneManager : public Shared<cSceneManager> {
   // Set from the first change to the room until a change to anything else.
   QZ_PROPERTY(bool, InGameLoading);
   QZ_PROPERTY(bool, EasyGameLoading);
-  // The board whose sprite files were preloaded last.
+  // The board whose sprite files are preloaded. Only a loading that has ended sets it.
   QZ_PROPERTY(int, MapKind, kNoMapLoaded);
 
   // Kept for the platform bridge.
@@ -90,6 +90,7 @@ class cSceneManager : public Shared<cSceneManager> {
   void registerScene(SCENE id, Scene* scene);
   SCENE detourThroughLoading(SCENE target);
   void answerHeartbeat();
+  static void closeOverlays(cSceneBase& screen);
 
   bool inLobby() const { return curSceneID_ == SCENE::Lobby; }
   bool sceneShowsInvitations() const;

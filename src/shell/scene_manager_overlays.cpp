@@ -6,6 +6,7 @@
 #include "shell/settings/menu_button.h"
 #include "shell/settings/notice_button.h"
 #include "shell/settings/option_popup_ex.h"
+#include "shell/stays_open.h"
 #include "state/global.h"
 #include "state/string_table.h"
 
@@ -27,6 +28,16 @@ std::string inviterName(int64_t uid) {
   const cBookMarkFriendInfo* bookmark = global().getBookMarkFriendInfo(uid);
   return bookmark ? bookmark->getInfo().nickname.str() : "";
 }
+
+// A popup, or a layer that holds nothing else.
+bool isOverlay(const Node& node) {
+  if (dynamic_cast<const StaysOpen*>(&node)) return false;
+  if (dynamic_cast<const CCVxPopup*>(&node)) return true;
+  const auto& children = node.getChildren();
+  return !children.empty() && std::ranges::all_of(children, [](const auto& child) { return isOverlay(*child); });
+}
+
+bool holdsASeat(SCENE scene) { return scene == SCENE::Room || scene == SCENE::Game || global().getIsRoomMove(); }
 
 std::optional<InviteAnswer> reasonToRefuseInvitation(SCENE scene) {
   if (scene == SCENE::Game) return InviteAnswer::InGame;
@@ -67,6 +78,15 @@ void cSceneManager::BuildGotoShop(std::optional<Currency> lacking) {
   curScene_->addChild(shellHooks().social.makeGotoShopPopup(*lacking), OverlayDepth::GotoShop, OverlayTag::GotoShop);
 }
 
+// The popups of a screen that is being left. What waits for an answer about the connection goes along.
+void cSceneManager::closeOverlays(cSceneBase& screen) {
+  for (Node* holder : {static_cast<Node*>(&screen), static_cast<Node*>(screen.getRoot())}) {
+    for (const RefPtr<Node>& child : std::vector(holder->getChildren())) {
+      if (child->getZOrder() != Tag(OverlayDepth::ConnectionNotice) && isOverlay(*child)) holder->removeChild(child);
+    }
+  }
+}
+
 bool cSceneManager::sceneShowsInvitations() const {
   constexpr std::array kWithout{SCENE::Intro, SCENE::Patch, SCENE::CharCreate, SCENE::InGameLoading, SCENE::Reconnect};
   return curScene_ && std::ranges::count(kWithout, curSceneID_) == 0;
@@ -74,7 +94,7 @@ bool cSceneManager::sceneShowsInvitations() const {
 
 void cSceneManager::BuildFriendInvite(bool slideIn) {
   removeFromRoot(OverlayTag::FriendInvite);
-  if (!sceneShowsInvitations() || !global().getReserveFriendInvitePopup()) return;
+  if (!sceneShowsInvitations() || holdsASeat(curSceneID_) || !global().getReserveFriendInvitePopup()) return;
   if (!isKnownInviter(global().getFriendInviteUID())) return;
   addToRoot(shellHooks().social.makeInvitePopup(slideIn), OverlayDepth::Invitation, OverlayTag::FriendInvite);
 }

@@ -60,8 +60,8 @@ struct ShellHooks {
     std::function<bool()> nextGameIsTutorial = [] { return false; };
     std::function<bool()> guideRuns = [] { return false; };
     std::function<bool()> guideOverlayIsUp = [] { return false; };
-    // Makes the next game the board tutorial.
-    std::function<void()> requestTutorial = [] {};
+    // Says whether the next game is the board tutorial.
+    std::function<void(bool)> playTutorial = [](auto) {};
     // Lets the tutorial go on as if the server had accepted its end.
     std::function<void()> acceptTutorialResult = [] {};
     std::function<void()> endTutorialAndGuide = [] {};

@@ -40,8 +40,8 @@ cGlobal::cGlobal() : option_(std::make_unique<cOption>()), inventory_(std::make_
 cGlobal::~cGlobal() = default;
 
 void cGlobal::Init() {
-  resetTopics<AccountProperties, ServerProperties, RankProperties, MatchProperties, ScreenProperties, EventProperties,
-              SocialState>(*this);
+  resetTopics<AccountProperties, ServerProperties, RankProperties, PlayProperties, InvitationProperties,
+              MatchProperties, ScreenProperties, EventProperties, RoomRequest, SocialState>(*this);
   resetSeats();
   resetForLogin();
   ClearGameServerInfo();

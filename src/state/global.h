@@ -14,6 +14,7 @@
 #include "rules/client_tables.h"
 #include "rules/option_id.h"
 #include "state/global_properties.h"
+#include "state/room_request.h"
 #include "state/room_seats.h"
 #include "state/social_state.h"
 
@@ -59,9 +60,12 @@ class cGlobal : public Shared<cGlobal>,
                 public AccountProperties,
                 public ServerProperties,
                 public RankProperties,
+                public PlayProperties,
+                public InvitationProperties,
                 public MatchProperties,
                 public ScreenProperties,
                 public EventProperties,
+                public RoomRequest,
                 public RoomSeats,
                 public SocialState,
                 public ClientTables {
@@ -138,7 +142,7 @@ class cGlobal : public Shared<cGlobal>,
   bool CheckSPoint() { return GetMyPlayerInfo()->user.clovers > 0; }
 
   CEnableMapInfo& getEnableMapInfo() { return maps_; }
-  using MatchProperties::getSelectMapKind;
+  using PlayProperties::getSelectMapKind;
   // With `resolveRandom`, the random choice is drawn anew on each call.
   int getSelectMapKind(bool resolveRandom);
 

@@ -148,34 +148,37 @@ class RankProperties {
   QZ_PROPERTY(bool, CompleteScoreRankInfo);
 };
 
-// The game that the player asks for, and the way into and out of its room.
-class MatchProperties {
+// What is being played or set up. shell/playing.h sets all of it together, and nobody sets a single value.
+class PlayProperties {
  public:
   QZ_PROPERTY(bool, MatchModeMulti);  // an automatic match, not one with friends
   QZ_PROPERTY(GameType, SelectGameType, GameType::Solo);
   QZ_PROPERTY(int, SelectSeedType);  // the stake grade
   QZ_PROPERTY(int, SelectMapKind);
   QZ_PROPERTY(int, SelectMaxUser);  // 0 for any number
-  QZ_PROPERTY(int, UseODDItem, kNoBooster);
-  QZ_PROPERTY(int, UseDiceBooster, kNoBooster);
-  QZ_PROPERTY(int, UseWithDrawBooster, kNoBooster);
-
   QZ_PROPERTY(bool, AiPlayFlag);
   QZ_PROPERTY(int, AiDifficulty, 1);
-  QZ_PROPERTY(bool, FaildAiMatchStart);
+};
 
-  QZ_PROPERTY(bool, AutoCreateRoom);
-  QZ_PROPERTY(int, AutoJoinRoomNum, -1);
-  QZ_PROPERTY(int64_t, AutoJoinRoomNumUniqueKey, -1);
-  QZ_PROPERTY(int, AutoJoinCount);
-
-  QZ_PROPERTY(bool, ReserveFriendInvitePopup);
-  QZ_PROPERTY(bool, IsfriendInviteOK);
+// An invitation into a room. Whoever offers or keeps one has a copy, and follows it by writing it back as a whole.
+class InvitationProperties {
+ public:
+  QZ_PROPERTY(bool, ReserveFriendInvitePopup);  // it waits for the player's answer
   QZ_PROPERTY(int64_t, FriendInviteUID, -1);
   QZ_PROPERTY(int16_t, FriendInviteGroupNum, -1);
   QZ_PROPERTY(int16_t, FriendInviteChannelNum, -1);
   QZ_PROPERTY(int16_t, FriendInviteRoomNum, -1);
   QZ_PROPERTY(int64_t, FriendInviteRoomNumUniqueKey, -1);
+};
+
+// What a player takes into a room, and the way out of it.
+class MatchProperties {
+ public:
+  QZ_PROPERTY(int, UseODDItem, kNoBooster);
+  QZ_PROPERTY(int, UseDiceBooster, kNoBooster);
+  QZ_PROPERTY(int, UseWithDrawBooster, kNoBooster);
+  QZ_PROPERTY(bool, FaildAiMatchStart);
+
   QZ_PROPERTY(int16_t, datacenterServerCode);
 
   QZ_PROPERTY(bool, IsRoomMove);  // away from a screen to which the player will return

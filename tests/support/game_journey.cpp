@@ -11,6 +11,7 @@
 #include "result/result.h"
 #include "server/account/account.h"
 #include "server/world.h"
+#include "shell/playing.h"
 #include "state/global.h"
 
 namespace quenza {
@@ -76,8 +77,8 @@ void GameJourney::enterGame(const GameTable& table, const Arrangement& arrange) 
     if (arrange) arrange(game);
     started = true;
   };
-  global().setAiPlayFlag(table.type == GameType::Computer);
   if (table.type == GameType::Computer) {
+    setPlaying({.kind = Play::Computer, .board = table.mapKind});
     cNet::sharedClass()->SendCS_SINGLE_MATCH(table.mapKind, global().getAiDifficulty());
   } else {
     startRoomGame(table);
@@ -98,8 +99,7 @@ void GameJourney::startRoomGame(const GameTable& table) {
                                .maxPlayers = static_cast<uint8_t>(table.players)}};
   global().ClearOtherPlayerInfo();
   global().setMyPosPNum(table.mySeat);
-  global().setSelectSeedType(table.stake);
-  global().setSelectGameType(table.type);
+  setPlaying(plan.room);
   for (int seat = 0; seat < table.players; ++seat) {
     server::Account& account = seat == table.mySeat ? player : games().computerPlayer(seat);
     plan.seats[seat] = {&account, &account != &player, seat % 2 == 0 ? Team::Red : Team::Blue};

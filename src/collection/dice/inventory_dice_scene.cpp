@@ -41,14 +41,12 @@ bool cInventoryDiceScene::init() {
 }
 
 void cInventoryDiceScene::StartScene() {
-  removeChildByTag(Child::Upgrade);
   getBG()->setControlVisible("<btn>lobbyBack", global().getIsRoomMove());
   UpdateBaseUI();
   UpdateDiceScene();
 }
 
 void cInventoryDiceScene::EndScene() {
-  removeChildByTag(Child::Preview);
   global().setShowLosingStreakPopup(false);
   global().setLossReason(LossReason::None);
   m_Dice->ClearInventoryDice();
@@ -64,10 +62,7 @@ void cInventoryDiceScene::UpdateEquipDice(bool animate) {
   m_Dice->UpdateEquipDice(animate);
 }
 
-void cInventoryDiceScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item) {
-  showShopPopUp(*this, type, item);
-  if (item) global().setSelectItemInfoUID(item->id);
-}
+void cInventoryDiceScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item) { showShopPopUp(*this, type, item); }
 
 void cInventoryDiceScene::showPreview(int itemInfoId) {
   auto* preview = cDiceThrowPopup::node();

@@ -31,9 +31,13 @@ bool cClassEnchantPopup::InitClassEnchantPopup(cInventoryEnchant* tab) {
   m_ParentView = tab;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cClassEnchantPopup::OnCommand);
+  return true;
+}
+
+void cClassEnchantPopup::onEnter() {
+  CCVxPopupEx::onEnter();
   UpdateSelectInfo();
   UpdateCardList();
-  return true;
 }
 
 bool cClassEnchantPopup::mayAdd(const cQuenzaItem& card) const {

@@ -4,6 +4,7 @@
 
 #include <array>
 
+#include "shell/stays_open.h"
 #include "state/inventory.h"
 #include "widgets/popup_ex.h"
 
@@ -11,10 +12,12 @@ namespace quenza {
 
 class cInventoryEnchant;
 
-class cClassEnchantPopup : public CCVxPopupEx {
+class cClassEnchantPopup : public CCVxPopupEx, public StaysOpen {
  public:
   QZ_NODE(cClassEnchantPopup)
   bool InitClassEnchantPopup(cInventoryEnchant* tab);
+  // The cards may have changed while the player was away.
+  void onEnter() override;
 
   void SetClassEnchantEffect(cQuenzaItem* result);
 

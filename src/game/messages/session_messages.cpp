@@ -9,6 +9,7 @@
 #include "room/waiting/room_scene.h"
 #include "rules/rgn_info.h"
 #include "script/script_system.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "ui/sprite_actions.h"
 
@@ -36,10 +37,7 @@ void adoptRoom(const RoomSnapshot& start) {
 // After a rejoin the client has not been through the screens that choose all this.
 void adoptChoices(const ROOMINFO& room) {
   global().setMasterPlayerUID(room.masterUid);
-  global().setMatchModeMulti(!room.friendRoom);
-  global().setSelectGameType(room.gameType);
-  global().setSelectSeedType(room.stake);
-  if (room.gameType == GameType::Computer) global().setAiPlayFlag(true);
+  setPlaying(room);
   global().getRoomInfo()->maxPlayers = static_cast<uint8_t>(std::clamp<int>(room.maxPlayers, kLeastPlayers, kMaxSeats));
 }
 

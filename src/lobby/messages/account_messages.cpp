@@ -30,13 +30,14 @@ void showEquipmentChange(const stCHARINFO& before, const stCHARINFO& now) {
   if (dice && now.diceUid != before.diceUid) dice->UpdateEquipDice(false);
 }
 
-// A ticket that was bought in the stake scene is used at once.
-void enterBoughtStake(cMatchModeScene& stakes) {
+// The stake of the ticket that has just been bought. Tickets also come as gifts.
+std::optional<int> boughtStake(const WireCount (&before)[2]) {
   const _ITEM_INFO* bought = global().GetItemInfoForSelectItemUID();
-  if (!bought) return;
-  if (bought->type == ItemType::BusinessTicket) stakes.SelectSeed(kBusinessStake);
-  if (bought->type == ItemType::FirstClassTicket) stakes.SelectSeed(kFirstClassStake);
-  stakes.UpdateTicketCount();
+  if (!bought) return std::nullopt;
+  const auto& now = myUser().seedTickets;
+  if (bought->type == ItemType::BusinessTicket && now[0] > before[0]) return kBusinessStake;
+  if (bought->type == ItemType::FirstClassTicket && now[1] > before[1]) return kFirstClassStake;
+  return std::nullopt;
 }
 
 struct AccountMessages {
@@ -65,12 +66,16 @@ struct AccountMessages {
 
   void onInstantItems(const CSC_UPDATE_INSTANT_ITEM& items) {
     USERINFO& user = myUser();
+    const WireCount before[]{user.seedTickets[0], user.seedTickets[1]};
     user.seedTickets[0] = items.seedTickets[0];
     user.seedTickets[1] = items.seedTickets[1];
     user.magicCard = items.magicCard;
     user.friendTickets = items.friendTickets;
     user.instantItemCounter = items.instantItemCounter;
-    if (auto* stakes = sceneManager().current<cMatchModeScene>()) return enterBoughtStake(*stakes);
+    if (auto* stakes = sceneManager().current<cMatchModeScene>()) {
+      stakes->UpdateTicketCount();
+      if (const auto stake = boughtStake(before)) stakes->SelectSeed(*stake);  // it is used at once
+    }
     if (auto* room = sceneManager().current<cRoomScene>()) room->UpdateFriendPlayTicket();
   }
 

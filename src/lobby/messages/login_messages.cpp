@@ -119,7 +119,6 @@ struct LoginMessages {
   void onRunningGameMap(const RunningGameMapReply& reply) {
     global().getRoomInfo()->mapKind = reply.mapKind;
     changeScene(SCENE::InGameLoading);
-    sceneManager().setMapKind(reply.mapKind);
   }
 
   void onLoginAccepted(const CSC_ACCEPT_LOGIN& login) {

@@ -72,10 +72,7 @@ struct NoticeMessages {
   void onTermEventWithDays(const TermEventWithDaysReply& reply) {
     inventory().AddTermEventInfo(reply.event);
     if (reply.event.kind != kAttendanceTermEvent) return;
-    global().setAttendanceEventEndDate(reply.event.endTime);
-    global().setAttendanceEventLeftDate(reply.daysLeft);
-    global().setAttendanceEventStampedCount(reply.event.progress);
-    global().setShowAttendanceEvent(true);
+    lobby.setAttendance(reply);
   }
 
   void onOptionOverrides(const OptionOverridesReply& reply) {

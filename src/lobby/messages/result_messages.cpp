@@ -7,10 +7,11 @@
 #include "protocol/message_table.h"
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/reward_replies.h"
-#include "room/matching/match_scene.h"
+#include "room/matching/matching_common.h"
 #include "room/matching/room_entry.h"
 #include "room/waiting/room_scene.h"
 #include "rules/item_info.h"
+#include "rules/room_rules.h"
 #include "shell/box_texts.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
@@ -35,18 +36,28 @@ VxString textIdOf(ResultCode code) { return cUtil::GetStringForResultCode(static
 void showError(ResultCode code) { cMessageBox::ShowMessageBoxError(textIdOf(code), kNoticeTitle); }
 
 void giveUpJoining(ResultCode code) {
+  global().dropRoomRequest();
   showError(code);
-  RoomEntry::forgetPendingEntry();
 }
 
 void matchAgain(ResultCode code) {
-  if (global().getAutoJoinCount() >= kMaxMatchRetries) return showError(code);
-  const auto* match = sceneManager().current<cMatchScene>();
-  if (!match) return;
+  if (global().getAutoJoinCount() >= kMaxMatchRetries) return giveUpJoining(code);
+  if (currentSceneId() != SCENE::Match) return;
   global().setAutoJoinCount(global().getAutoJoinCount() + 1);
-  if (match->getMulti() == MatchMode::Friends) return cNet::sharedClass()->SendCS_FRIEND_MATCH();
-  cNet::sharedClass()->SendCS_ASK_AUTO_MATCH(global().getSelectGameType(), global().getSelectSeedType(),
-                                             global().getSelectMapKind(true), global().getSelectMaxUser());
+  RoomEntry::ask();
+}
+
+bool refusesARoom(ResultCode code) {
+  switch (code) {
+    case ResultCode::RoomNotCreated:
+    case ResultCode::ChannelUnavailable:
+    case ResultCode::ChannelFull:
+    case ResultCode::AlreadyInRoom:
+    case ResultCode::RoomUnavailable:
+    case ResultCode::MatchedRoomGone:
+    case ResultCode::ChannelMoveFailed: return true;
+    default: return false;
+  }
 }
 
 void leaveForLackOfTicket(KickReason reason) {
@@ -58,8 +69,9 @@ void leaveForLackOfTicket(KickReason reason) {
 void refusePurchase() {
   const _ITEM_INFO* item = global().GetItemInfoForSelectItemUID();
   if (!item) return;
-  if (item->type == ItemType::BusinessTicket) return leaveForLackOfTicket(KickReason::NoBusinessTicket);
-  if (item->type == ItemType::FirstClassTicket) return leaveForLackOfTicket(KickReason::NoFirstClassTicket);
+  const auto lacks = [&](ItemType ticket, int stake) { return item->type == ticket && !global().CheckTicket(stake); };
+  if (lacks(ItemType::BusinessTicket, kBusinessStake)) return leaveForLackOfTicket(KickReason::NoBusinessTicket);
+  if (lacks(ItemType::FirstClassTicket, kFirstClassStake)) return leaveForLackOfTicket(KickReason::NoFirstClassTicket);
   showShopPopUpHere(ShopPopupType::Error, item);
 }
 
@@ -74,8 +86,9 @@ void showWithdrawalBox(cMessageBox* (*show)()) {
   show();
 }
 
-void abandonComputerMatch() {
-  global().setFaildAiMatchStart(true);
+void abandonComputerMatch(ResultCode code) {
+  returnCloverLocally();
+  global().setFaildAiMatchStart(code == ResultCode::ComputerMatchFailed);
   cNet::sharedClass()->SendCS_ASK_OUTROOM();
 }
 
@@ -87,6 +100,7 @@ struct ResultMessages {
     Node* screen = sceneManager().getCurScene();
     auto* box = screen ? screen->getChildByTag<cFreeRondomBoxChoicePopup>(ScreenPopup::GiftBoxDraw) : nullptr;
     if (box) box->giveUp();
+    if (refusesARoom(code) && !RoomEntry::takeRefusal(code)) return;
     switch (code) {
       case ResultCode::CloseItemPopups: return abandonGiftBox(code);
       case ResultCode::InventoryFull: cMessageBox::ShowMoveInventory(); return;
@@ -96,10 +110,12 @@ struct ResultMessages {
         return showLimit("alert2", kReceiveLimitText, OptionId::SocialPointReceiveLimit);
       case ResultCode::WithdrawalPending: return showWithdrawalBox(cMessageBox::ShowMessageWithDrawalRollback);
       case ResultCode::AccountWithdrawn: return showWithdrawalBox(cMessageBox::ShowMessageWithDrawal2);
-      case ResultCode::RoomUnavailable: return global().getIsfriendInviteOK() ? showError(code) : matchAgain(code);
+      case ResultCode::RoomUnavailable: return global().getIsfriendInviteOK() ? giveUpJoining(code) : matchAgain(code);
+      case ResultCode::AlreadyInRoom:
+        return global().getAiPlayFlag() ? abandonComputerMatch(code) : giveUpJoining(code);
       case ResultCode::MatchedRoomGone: return matchAgain(code);
       case ResultCode::LoginExpired: return endExpiredLogin();
-      case ResultCode::ComputerMatchFailed: return abandonComputerMatch();
+      case ResultCode::ComputerMatchFailed: return abandonComputerMatch(code);
       case ResultCode::PlainNotice:
       case ResultCode::PlatformNotice: cMessageBox::ShowMessageBox(BoxType::Ok, textIdOf(code)); return;
       case ResultCode::ChannelUnavailable:

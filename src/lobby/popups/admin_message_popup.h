@@ -1,6 +1,7 @@
 // The operator's notices, one under the other in a list.
 #pragma once
 
+#include "shell/stays_open.h"
 #include "widgets/clipping_scroll_layer.h"
 #include "widgets/plain_popup.h"
 
@@ -18,7 +19,8 @@ class cAdminMessageSlot : public CCVxUILayerEx {
   Size textSize() const;
 };
 
-class cAdminMessagePopup : public AcknowledgedPopup {
+// A login can lead straight to another screen, and the notices are read on the way back.
+class cAdminMessagePopup : public AcknowledgedPopup, public StaysOpen {
  public:
   QZ_NODE(cAdminMessagePopup)
   bool init();

@@ -5,6 +5,7 @@
 #include "room/matching/matching_common.h"
 #include "room/matching/room_entry.h"
 #include "script/script_mgr.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
@@ -70,10 +71,10 @@ bool cAiMatchScene::init() {
 }
 
 void cAiMatchScene::StartScene() {
+  carousel_->reset();
+  choose(global().getAiDifficulty());
   UpdateTitle(titleOfSelectedStake());
   m_UILayer->setControlVisible(kCloverIcon, true);
-  carousel_->reset();
-  global().setAiPlayFlag(true);
   refreshAiCharacter(true);
   m_AlreadyStart = false;
 }
@@ -86,10 +87,11 @@ void cAiMatchScene::EndScene() {
 void cAiMatchScene::keyBackClicked() { pressBackButton(*this); }
 
 void cAiMatchScene::OnCommand(Node* sender, const std::string& command) {
+  constexpr auto leave = [](cAiMatchScene&) { changeScene(SCENE::MatchMode); };
   static const CommandTable<cAiMatchScene> kCommands{
-      {"<btn>Exit", &cAiMatchScene::leave},
-      {"<btn>cancelSingle", &cAiMatchScene::leave},
-      {"<btn>lobbyBack", &cAiMatchScene::leave},
+      {"<btn>Exit", leave},
+      {"<btn>cancelSingle", leave},
+      {"<btn>lobbyBack", leave},
       {"<btn>startSingle", &cAiMatchScene::PlayGo},
       {"<btn>Lv_R", &cAiMatchScene::changeDifficulty, 1},
       {"<btn>Lv_L", &cAiMatchScene::changeDifficulty, -1},
@@ -100,14 +102,13 @@ void cAiMatchScene::OnCommand(Node* sender, const std::string& command) {
   if (!kCommands.dispatch(this, sender, command)) carousel_->OnCommand(sender, command);
 }
 
-void cAiMatchScene::leave() {
-  changeScene(SCENE::MatchMode);
-  global().setAiPlayFlag(false);
+void cAiMatchScene::choose(int difficulty) {
+  setPlaying({.kind = Play::Computer, .board = carousel_->getMapKind(), .difficulty = difficulty});
 }
 
 void cAiMatchScene::changeDifficulty(int step) {
   constexpr int kCount = kOpponents.size();
-  global().setAiDifficulty((global().getAiDifficulty() - 1 + step + kCount) % kCount + 1);
+  choose((global().getAiDifficulty() - 1 + step + kCount) % kCount + 1);
   refreshAiCharacter(false);
 }
 
@@ -126,8 +127,9 @@ void cAiMatchScene::refreshDifficulty() {
 void cAiMatchScene::PlayGo() {
   if (!global().CheckSPoint()) return sceneManager().BuildGotoShop(Currency::Clovers);
   m_AlreadyStart = true;
+  global().dropRoomRequest();
   sceneManager().BuildIndicator(true);
-  global().setSelectMapKind(carousel_->getMapKind());
+  choose(global().getAiDifficulty());
   spendCloverLocally();
   UpdateBaseUI();
 
@@ -142,18 +144,18 @@ void cAiMatchScene::PlayGo() {
 }
 
 void cAiMatchScene::startInGameLoading() {
-  const int mapKind = global().getSelectMapKind(true);
-  global().getRoomInfo()->mapKind = mapKind;
-  sceneManager().setMapKind(mapKind);
+  global().getRoomInfo()->mapKind = global().getSelectMapKind(true);
   sceneManager().BuildIndicator(false);
   changeScene(SCENE::InGameLoading);
 }
 
 void cAiMatchScene::OnReceive(Packet& packet) {
   static const MessageTable<cAiMatchScene> kMessages{&cAiMatchScene::onRoomCreated};
-  if (global().getAiPlayFlag()) kMessages.dispatch(*this, packet);
+  kMessages.dispatch(*this, packet);
 }
 
-void cAiMatchScene::onRoomCreated(const RoomCreatedReply& reply) { RoomEntry::takeOwnRoom(reply.room); }
+void cAiMatchScene::onRoomCreated(const RoomCreatedReply& reply) {
+  if (reply.room.gameType == GameType::Computer) RoomEntry::takeOwnRoom(reply.room);
+}
 
 }  // namespace quenza

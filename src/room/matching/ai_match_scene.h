@@ -21,7 +21,7 @@ class cAiMatchScene : public cSceneBase {
 
  private:
   void OnCommand(Node* sender, const std::string& command);
-  void leave();
+  void choose(int difficulty);
   void changeDifficulty(int step);
   // With `settled`, the opponent is there at once instead of making an entrance.
   void refreshAiCharacter(bool settled);

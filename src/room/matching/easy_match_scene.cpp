@@ -5,9 +5,11 @@
 #include "protocol/replies/room_replies.h"
 #include "room/matching/easy_mode_info_pop.h"
 #include "room/matching/matching_common.h"
+#include "room/matching/room_entry.h"
 #include "rules/map_kinds.h"
 #include "rules/room_rules.h"
 #include "shell/dialogs/notice_box.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
@@ -52,15 +54,15 @@ void cEasyMatchScene::StartScene() {
   sceneManager().setInGameLoading(false);
   global().SetSelfkickUserDescription(KickReason::None);
   if (!mayPlayEasyMode()) return changeScene(SCENE::MatchMode);
+  setPlaying({.kind = Play::Easy, .stake = kEasyStake, .board = kEasyMap, .players = kEasyPlayerCount});
   showOwnSeat();
   InitItemInfomation();
   InitItemCheck();
 }
 
 void cEasyMatchScene::EndScene() {
+  global().dropRoomRequest();
   forgetLosingStreak();
-  removeChildByTag(Child::KickAlert);
-  getRoot()->removeChildByTag(Child::InfoPopup);
 }
 
 void cEasyMatchScene::KickPopUp() { addChild(cKickAlretPop::ShowKickAlretPop(), Depth::KickAlert, Child::KickAlert); }
@@ -85,7 +87,7 @@ void cEasyMatchScene::showOwnSeat() {
 
 void cEasyMatchScene::OnCommand(Node* sender, const std::string& command) {
   static const CommandTable<cEasyMatchScene> kCommands{
-      {"<btn>closeBtn", &cEasyMatchScene::leave},
+      {"<btn>closeBtn", [](cEasyMatchScene&) { changeScene(SCENE::MatchMode); }},
       {"<btn>item%d", &cEasyMatchScene::toggleItem},
       {"<btn>info", &cEasyMatchScene::showInfo},
       {"<btn>start", &cEasyMatchScene::EasyModePlay},
@@ -94,21 +96,12 @@ void cEasyMatchScene::OnCommand(Node* sender, const std::string& command) {
   kCommands.dispatch(this, sender, command);
 }
 
-void cEasyMatchScene::leave() {
-  sceneManager().setEasyGameLoading(false);
-  changeScene(SCENE::MatchMode);
-}
-
 void cEasyMatchScene::showInfo() { getRoot()->addChild(cEasyModeInfoPop::node(), Depth::InfoPopup, Child::InfoPopup); }
 
 void cEasyMatchScene::EasyModePlay() {
-  cGlobal& state = global();
-  state.setSelectGameType(GameType::Solo);
-  state.setMatchModeMulti(true);
-  state.setSelectMapKind(kEasyMap);
-  state.setSelectMaxUser(kEasyPlayerCount);
   forgetLosingStreak();
-  cNet::sharedClass()->SendCS_ASK_AUTO_MATCH(GameType::Solo, state.getSelectSeedType(), kEasyMap, kEasyPlayerCount);
+  global().beginRoomRequest(false);
+  RoomEntry::ask();
 }
 
 void cEasyMatchScene::InitItemCheck() {

@@ -26,7 +26,6 @@ class cEasyMatchScene : public cSceneBase {
  private:
   void showOwnSeat();
   void OnCommand(Node* sender, const std::string& command);
-  void leave();
   void showInfo();
   void EasyModePlay();
 

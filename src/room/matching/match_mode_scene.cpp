@@ -8,6 +8,7 @@
 #include "rules/room_rules.h"
 #include "script/script_mgr.h"
 #include "shell/dialogs/message_box.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "social/shop/seed_ticket_popup.h"
 #include "social/shop/shop_pop_up.h"
@@ -80,10 +81,7 @@ void cMatchModeScene::StartScene() {
   offerItemAfterLosingStreak();
 }
 
-void cMatchModeScene::EndScene() {
-  forgetLosingStreak();
-  removeShopPopUp(*this);  // a bought ticket leads straight on to its stake
-}
+void cMatchModeScene::EndScene() { forgetLosingStreak(); }
 
 void cMatchModeScene::keyBackClicked() { pressBackButton(*this); }
 
@@ -149,8 +147,9 @@ cMatchModeScene::TicketCheck cMatchModeScene::CheckTicket(int seed) {
 }
 
 void cMatchModeScene::SelectSeed(int seed) {
-  global().setSelectSeedType(seed);
-  changeScene(seed == kEasyStake ? SCENE::EasyMatch : SCENE::Match);
+  const bool easy = seed == kEasyStake;
+  setPlaying({.kind = easy ? Play::Easy : Play::Automatic, .stake = seed});
+  changeScene(easy ? SCENE::EasyMatch : SCENE::Match);
 }
 
 void cMatchModeScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) {

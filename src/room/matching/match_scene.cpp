@@ -1,12 +1,12 @@
 #include "room/matching/match_scene.h"
 
-#include "net/net.h"
 #include "room/matching/map_carousel.h"
 #include "room/matching/matching_common.h"
 #include "room/matching/room_entry.h"
 #include "rules/item_info.h"
 #include "rules/room_rules.h"
 #include "script/script_mgr.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_pop_up.h"
 #include "state/account_facts.h"
@@ -53,6 +53,7 @@ bool cMatchScene::init() {
 }
 
 void cMatchScene::StartScene() {
+  setPlaying({.kind = Play::Automatic, .stake = global().getSelectSeedType()});
   UpdateTitle(titleOfSelectedStake());
   foldModes();
   EnableMatch();
@@ -61,11 +62,13 @@ void cMatchScene::StartScene() {
   setMatchGuide(*this, userOptions().getAppMatchOpencount() <= 1);
   buildSoloSelectUI();
   carousel_->reset();
-  global().setAiPlayFlag(false);
   offerItemAfterLosingStreak();
 }
 
-void cMatchScene::EndScene() { forgetLosingStreak(); }
+void cMatchScene::EndScene() {
+  global().dropRoomRequest();
+  forgetLosingStreak();
+}
 
 void cMatchScene::OnReceive(Packet& packet) { RoomEntry().OnReceive(packet); }
 
@@ -77,11 +80,11 @@ void cMatchScene::OnCommand(Node* sender, const std::string& command) {
       {"<btn>lobbyExit", [](cMatchScene&) { changeScene(SCENE::Lobby); }},
       {"<btn>Match1", &cMatchScene::ShowMatch, MatchMode::Automatic},
       {"<btn>Match2", &cMatchScene::ShowMatch, MatchMode::Friends},
-      {kTeamButton, &cMatchScene::playWith, kMaxSeats, GameType::Team},
+      {kTeamButton, &cMatchScene::PlayGo, kMaxSeats, GameType::Team},
       {"<btn>PlaySolo1", &cMatchScene::showSoloSelectUI},
-      {kSoloButton, &cMatchScene::PlayGo, GameType::Solo},
-      {"<btn>%dp", &cMatchScene::playWith, GameType::Solo},
-      {"<btn>random", &cMatchScene::playWith, kAnyPlayerCount, GameType::Solo},
+      {kSoloButton, &cMatchScene::PlayGo, kAnyPlayerCount, GameType::Solo},
+      {"<btn>%dp", &cMatchScene::PlayGo, GameType::Solo},
+      {"<btn>random", &cMatchScene::PlayGo, kAnyPlayerCount, GameType::Solo},
   };
   if (guideHoldsTouches()) return;
   playEffect(SE::Click);
@@ -89,22 +92,15 @@ void cMatchScene::OnCommand(Node* sender, const std::string& command) {
   if (!kCommands.dispatch(this, sender, command)) carousel_->OnCommand(sender, command);
 }
 
-void cMatchScene::playWith(int maxPlayers, GameType gameType) {
-  global().setSelectMaxUser(maxPlayers);
-  PlayGo(gameType);
-}
-
-void cMatchScene::PlayGo(GameType gameType) {
-  cGlobal& state = global();
-  state.setSelectGameType(gameType);
-  state.setMatchModeMulti(getMulti() == MatchMode::Automatic);
-  state.setSelectMapKind(carousel_->getMapKind());
+void cMatchScene::PlayGo(int maxPlayers, GameType gameType) {
+  setPlaying({.kind = getMulti() == MatchMode::Friends ? Play::Friends : Play::Automatic,
+              .stake = global().getSelectSeedType(),
+              .type = gameType,
+              .board = carousel_->getMapKind(),
+              .players = maxPlayers});
   forgetLosingStreak();
-
-  cNet* net = cNet::sharedClass();
-  if (getMulti() == MatchMode::Friends) return net->SendCS_FRIEND_MATCH();
-  net->SendCS_ASK_AUTO_MATCH(gameType, state.getSelectSeedType(), state.getSelectMapKind(true),
-                             state.getSelectMaxUser());
+  global().beginRoomRequest(false);
+  RoomEntry::ask();
 }
 
 void cMatchScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) {

@@ -27,12 +27,11 @@ class cMatchScene : public cSceneBase {
 
   QZ_PROPERTY(MatchMode, Multi, MatchMode::Automatic);
   // Stores the choices and asks for a match.
-  void PlayGo(GameType gameType);
+  void PlayGo(int maxPlayers, GameType gameType);
   void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale);
 
  private:
   void OnCommand(Node* sender, const std::string& command);
-  void playWith(int maxPlayers, GameType gameType);
 
   // A mode's button unfolds into its two ways to play.
   void foldModes();
@@ -50,7 +49,7 @@ class cMatchScene : public cSceneBase {
 
   CCVxUILayerEx* m_UILayer = nullptr;
   MapCarousel* carousel_ = nullptr;
-  CCVxPopupEx* m_SoloCountSelectPopup = nullptr;
+  WeakRef<CCVxPopupEx> m_SoloCountSelectPopup;
   CCVxSprite* m_SoloCountSelectSpr = nullptr;
 };
 

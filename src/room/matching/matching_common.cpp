@@ -61,4 +61,6 @@ void spendCloverLocally() {
   --user.clovers;
 }
 
+void returnCloverLocally() { ++myUser().clovers; }
+
 }  // namespace quenza

@@ -7,6 +7,7 @@
 #include "room/waiting/room_common.h"
 #include "rules/room_rules.h"
 #include "shell/dialogs/message_box.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 
@@ -22,14 +23,13 @@ bool isCurrentChannel(int group, int channel) {
   return group == global().getNowGroupNo() && channel == global().getNowChannelNo();
 }
 
-// What is to be done once the channel has been entered.
-void setPendingEntry(bool create, int roomNumber = kNone, int64_t key = kNone) {
-  global().setAutoCreateRoom(create);
-  global().setAutoJoinRoomNum(roomNumber);
-  global().setAutoJoinRoomNumUniqueKey(key);
+void enterChannel(int group, int channel) {
+  global().awaitRoomAnswer();
+  net().SendCS_ASK_ENTERCHAN(group, channel);
 }
 
 void askToEnter(int roomNumber, int64_t key) {
+  global().awaitRoomAnswer();
   net().SendCS_ASK_ENTERROOM(roomNumber, myUser().userNumber, key, myUser().uid);
 }
 
@@ -43,17 +43,23 @@ void askToCreate() {
                       .gameType = type,
                       .maxPlayers = static_cast<uint8_t>(type == GameType::Solo ? kMinRoomPlayers : kMaxSeats),
                       .friendRoom = !state.getMatchModeMulti()};
+  state.awaitRoomAnswer();
   net().SendCS_ASK_CREATEROOM(state.getMatchModeMulti(), room, 0);
-  state.setAutoCreateRoom(false);
+}
+
+void leaveUnwantedRoom(int roomNumber) {
+  global().setMasterPlayerUID(kNone);
+  global().setUnwantedRooms(global().getUnwantedRooms() + 1);
+  net().SendCS_ASK_OUTROOM(roomNumber, myUser().userNumber, myUser().uid);
 }
 
 void takeRoom(const ROOMINFO& room, int myServerSeat, int64_t masterUid) {
   cGlobal& state = global();
+  state.dropRoomRequest();
+  state.setReserveFriendInvitePopup(false);
   *state.getRoomInfo() = room;
   state.getRoomInfo()->maxPlayers = seatCount(room);
-  state.setMatchModeMulti(!room.friendRoom);
-  state.setSelectGameType(room.gameType);
-  state.setSelectSeedType(room.stake);
+  setPlaying(room);
   state.setMasterPlayerUID(masterUid);
 
   state.ClearOtherPlayerInfo();
@@ -98,45 +104,78 @@ void RoomEntry::takeOwnRoom(const ROOMINFO& room) {
   global().getRoomInfo()->slots[0] = RoomSlot::of(myUser());
 }
 
-void RoomEntry::forgetPendingEntry() { setPendingEntry(false); }
+void RoomEntry::ask() {
+  cGlobal& state = global();
+  if (state.getIsfriendInviteOK()) return net().InviteFriendReq();
+  if (state.getAiPlayFlag()) return net().SendCS_SINGLE_MATCH(state.getRoomInfo()->mapKind, state.getAiDifficulty());
+  state.awaitRoomAnswer();
+  if (!state.getMatchModeMulti()) return net().SendCS_FRIEND_MATCH();
+  net().SendCS_ASK_AUTO_MATCH(state.getSelectGameType(), state.getSelectSeedType(), state.getSelectMapKind(true),
+                              state.getSelectMaxUser());
+}
+
+bool RoomEntry::takeRefusal(ResultCode code) {
+  cGlobal& state = global();
+  if (state.takeLateRoomAnswer()) return false;
+  state.takeRoomAnswer();
+  if (code != ResultCode::AlreadyInRoom || state.getUnwantedRooms() == 0) return true;
+  state.setRefusedForUnwantedRoom(true);
+  return false;
+}
+
+bool RoomEntry::hasLeftUnwantedRoom() {
+  cGlobal& state = global();
+  if (state.getUnwantedRooms() == 0) return false;
+  state.setUnwantedRooms(state.getUnwantedRooms() - 1);
+  if (state.getRefusedForUnwantedRoom()) {
+    state.setRefusedForUnwantedRoom(false);
+    ask();
+  }
+  return true;
+}
 
 void RoomEntry::onMatched(const CSC_AUTO_MATCH_ROOM_INFO& match) {
+  if (!global().takeRoomAnswer()) return;
   if (match.createRoom) {
-    setPendingEntry(true);
+    global().setAutoCreateRoom(true);
   } else if (isCurrentChannel(match.group, match.channel)) {
     return askToEnter(match.roomNumber, match.roomKey);
   } else {
-    setPendingEntry(false, match.roomNumber, match.roomKey);
+    global().setAutoJoinRoomNum(match.roomNumber);
+    global().setAutoJoinRoomNumUniqueKey(match.roomKey);
   }
-  net().SendCS_ASK_ENTERCHAN(match.group, match.channel);
+  enterChannel(match.group, match.channel);
 }
 
 void RoomEntry::onFriendChannel(const FriendMatchChannelReply& reply) {
+  if (!global().takeRoomAnswer()) return;
   if (isCurrentChannel(reply.group, reply.channel)) return askToCreate();
-  setPendingEntry(true);
-  net().SendCS_ASK_ENTERCHAN(reply.group, reply.channel);
+  global().setAutoCreateRoom(true);
+  enterChannel(reply.group, reply.channel);
 }
 
 void RoomEntry::onChannelEntered(const ChannelEnteredReply& reply) {
   cGlobal& state = global();
-  if (reply.result != 0) {
-    cMessageBox::ShowMessageBox(BoxType::Ok, kChannelRefusedText);
-  } else {
+  const bool wanted = state.takeRoomAnswer();
+  if (reply.result == 0) {
     state.setNowGroupNo(reply.group);
     state.setNowChannelNo(reply.channel);
     state.LoadRgnInfo();
-    if (state.getAutoJoinRoomNum() != kNone) {
-      askToEnter(state.getAutoJoinRoomNum(), state.getAutoJoinRoomNumUniqueKey());
-    } else if (state.getAutoCreateRoom()) {
-      askToCreate();
-    }
   }
-  forgetPendingEntry();
+  if (!wanted) return;
+  if (reply.result != 0) {
+    state.dropRoomRequest();
+    cMessageBox::ShowMessageBox(BoxType::Ok, kChannelRefusedText);
+  } else if (state.getAutoJoinRoomNum() != kNone) {
+    askToEnter(state.getAutoJoinRoomNum(), state.getAutoJoinRoomNumUniqueKey());
+  } else if (state.getAutoCreateRoom()) {
+    askToCreate();
+  }
 }
 
 void RoomEntry::onRoomCreated(const RoomCreatedReply& reply) {
-  global().setIsfriendInviteOK(false);
-  if (global().getAiPlayFlag()) return;
+  if (reply.room.gameType == GameType::Computer) return;
+  if (!global().takeRoomAnswer()) return leaveUnwantedRoom(reply.room.number);
   takeOwnRoom(reply.room);
   if (reply.room.gameType == GameType::Team) net().SendCS_SELECT_TEAM(myUser().userNumber, Team::Red);
   changeScene(SCENE::Room);
@@ -144,24 +183,19 @@ void RoomEntry::onRoomCreated(const RoomCreatedReply& reply) {
 
 void RoomEntry::onRoomEntered(const RoomEnteredReply& reply) {
   const RoomSnapshot& snapshot = reply.snapshot;
-  global().setIsfriendInviteOK(false);
+  const bool wanted = global().takeRoomAnswer();
   const int myServerSeat = snapshot.serverSeatOf(myUser().uid);
   const int masterServerSeat = snapshot.serverSeatOf(snapshot.room.masterUid);
-  if (myServerSeat == kNoSeat || masterServerSeat == kNoSeat || myServerSeat == masterServerSeat) {
-    myPlayer().state.status = 0;
-    global().setMasterPlayerUID(kNone);
-    return net().SendCS_ASK_OUTROOM();
+  if (!wanted || myServerSeat == kNoSeat || masterServerSeat == kNoSeat || myServerSeat == masterServerSeat) {
+    return leaveUnwantedRoom(snapshot.room.number);
   }
 
-  // An invitation can be accepted while a game against the computer is being set up.
-  global().setAiPlayFlag(false);
   takeRoom(snapshot.room, myServerSeat, snapshot.room.masterUid);
   *global().getEtcRoomInfo() = snapshot.extra;
   seatOthers(snapshot);
   if (snapshot.room.gameType == GameType::Team && !snapshot.room.teamsAssigned) {
     net().SendCS_SELECT_TEAM(myUser().userNumber, teamToJoin());
   }
-  global().setAutoJoinCount(0);
   changeScene(SCENE::Room);
 }
 

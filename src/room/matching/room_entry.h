@@ -3,6 +3,7 @@
 #pragma once
 
 #include "protocol/replies/room_replies.h"
+#include "protocol/result_code.h"
 
 namespace quenza {
 
@@ -14,8 +15,12 @@ class RoomEntry {
 
   // Makes the local player the only one in a room that the server has just made.
   static void takeOwnRoom(const ROOMINFO& room);
-  // No room is entered or created on arriving in the next channel.
-  static void forgetPendingEntry();
+  // Sends the first message of the present request (state/room_request.h), again if need be.
+  static void ask();
+  // False for a refusal that does not concern the player: of an earlier request, or for want of having left its room.
+  static bool takeRefusal(ResultCode code);
+  // Takes the answer to the leaving of a room that came too late, which concerns no screen. False for any other.
+  static bool hasLeftUnwantedRoom();
 
  private:
   void onMatched(const CSC_AUTO_MATCH_ROOM_INFO& match);

@@ -33,7 +33,10 @@ MagicCardLook escapeCard(int mapKind) {
   return {"s1891", "ChanceCard_1"};
 }
 
-void buy(int itemId) { cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM_GOLD_CARD(myUser().userNumber, itemId, 1); }
+void buy(int itemId) {
+  global().setSelectItemInfoUID(itemId);
+  cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM_GOLD_CARD(myUser().userNumber, itemId, 1);
+}
 
 }  // namespace
 

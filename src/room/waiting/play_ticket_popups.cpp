@@ -33,6 +33,7 @@ void cFriendPlayTicketPopup::OnCommand(Node*, const std::string& command) {
   if (myPlayer().GetHaveCoin() < price_) {
     cMessageBox::ShowMessageBox(BoxType::Ok, kShortOfCoinsText);
   } else {
+    global().setSelectItemInfoUID(item_id::kFriendPlayTicket);
     cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM_FRIEND_TICKET(myUser().userNumber, item_id::kFriendPlayTicket, 1);
   }
 }

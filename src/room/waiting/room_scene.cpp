@@ -54,16 +54,12 @@ bool cRoomScene::isShown() const { return sceneManager().getCurScene() == this; 
 void cRoomScene::StartScene() {
   removeLayout();
   stopLeaving();
-  for (const RootTag tag : {RootTag::ListOrShop, RootTag::TicketPurchase, RootTag::MagicCard, RootTag::TicketHelp}) {
-    getRoot()->removeChildByTag(tag);
-  }
   removeChildByTag(kExperienceTag);
   addChild(cGetXPNum::node(), kExperienceDepth, kExperienceTag);
   entryPopups_.clear();
   setStartTimeOut(false);
   playRandomEffect(SE::RoomEnter1, kEnterSoundTakes);
   playMusic(BGM::Lobby);
-  global().setIsRoomMove(false);
   if (!checkAdmission()) return scheduleOnce(&cRoomScene::OnOutRoom, kLeaveDelaySeconds);
 
   global().ResetFriendInviteTime();
@@ -72,7 +68,6 @@ void cRoomScene::StartScene() {
   sendReadyState(ReadyState::NotReady);
 
   vxHideSoftKeyboard();
-  cUtil::closeEventPopup();
   const int stake = currentRoom().stake;
   if (stake != kEconomyStake && !global().CheckTicket(stake)) entryPopups_.push_back(EntryPopup::SeedTicket);
   queueEventPopup();
@@ -80,13 +75,7 @@ void cRoomScene::StartScene() {
 }
 
 void cRoomScene::EndScene() {
-  removeChild(m_RoomChat);
-  m_RoomChat = nullptr;
-  getRoot()->removeChildByTag(RootTag::MagicCard);
-  removeChild(getChildByTag<cSeedTicketPopup>(kEventPopupTag));
-  cBookMarkNoticeBox::removeNoticeBox();
   global().ClearFriendInfoScene();
-  ShowFriendList(false);
   EndReadyCheck();
   unschedule(&cRoomScene::OnOutRoom);
 }
@@ -142,7 +131,6 @@ void cRoomScene::replaceOnRoot(Node* popup, RootTag tag) {
 void cRoomScene::ShowPopUp(ShopPopupType kind, const _ITEM_INFO* item, bool sale) {
   getRoot()->removeChildByTag(RootTag::ListOrShop);
   showShopPopUp(*this, kind, item, sale);
-  if (item) global().setSelectItemInfoUID(item->id);
 }
 
 void cRoomScene::showMagicCardPopup(Node* popup) { replaceOnRoot(popup, RootTag::MagicCard); }

@@ -4,6 +4,7 @@
 #include "protocol/message_table.h"
 #include "room/chat/room_chat_popup.h"
 #include "room/matching/easy_match_scene.h"
+#include "room/matching/room_entry.h"
 #include "room/waiting/magic_item_popups.h"
 #include "room/waiting/room_common.h"
 #include "room/waiting/room_item_scene.h"
@@ -12,6 +13,7 @@
 #include "rules/room_rules.h"
 #include "shell/box_texts.h"
 #include "shell/dialogs/message_box.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "state/account_facts.h"
 #include "state/global.h"
@@ -60,16 +62,19 @@ void cRoomScene::OnReceive(Packet& packet) {
 }
 
 void cRoomScene::onRoomLeft() {
+  if (RoomEntry::hasLeftUnwantedRoom()) return;
   cGlobal& state = global();
   if (state.getIsRoomMove()) {
     state.setIsRoomMove(false);
     state.DeleteAllPrevScene();
+    // Opened anew, the screen has no way back to the room.
+    state.setGotoState(sceneManager().getCurScene()->returnState());
+    changeScene(currentSceneId());
     cMessageBox::ShowMessageBoxError(kLeftWhileAwayText, kNoticeTitle);
     return;
   }
   const SCENE next = sceneAfterLeaving();
   const bool timedOut = state.getKickUserDesc() == KickReason::ReadyTimeout;  // the next screen resets it
-  state.setAiPlayFlag(false);
   closeChatKeyboard();
   changeScene(next);
   if (auto* easy = sceneManager().current<cEasyMatchScene>(); easy && timedOut) easy->KickPopUp();
@@ -193,8 +198,8 @@ void cRoomScene::onGameOver() {
 }
 
 void cRoomScene::onOpenedToMatching() {
-  global().setMatchModeMulti(true);
   currentRoom().friendRoom = false;
+  setPlaying(currentRoom());
   global().ClearFriendInfoScene();
   if (isShown()) UpdateRoomScene();
 }

@@ -57,6 +57,7 @@ bool cInGameLoadingScene::init() {
 }
 
 void cInGameLoadingScene::StartScene() {
+  global().dropRoomRequest();
   playMusic(BGM::Lobby);
   forgetHeldBookmarkNews();
   cBookMarkNoticeBox::removeNoticeBox();
@@ -91,7 +92,10 @@ void cInGameLoadingScene::StartInGameLoading() {
   useLoadingFrameRate();
   if (!global().getGameServerInfo()->leftRunningGame) report(ReadyState::Loading);
   pInGameData_ = std::make_unique<cInGameLoadData>();
-  if (!sceneManager().getEasyGameLoading()) pInGameData_->StartLoad();
+  if (!sceneManager().getEasyGameLoading()) {
+    sceneManager().setMapKind(cSceneManager::kNoMapLoaded);
+    pInGameData_->StartLoad();
+  }
   showLoadedCount();
   schedule(&cInGameLoadingScene::UpdateScene, kTickSeconds);
 }
@@ -113,6 +117,7 @@ void cInGameLoadingScene::UpdateScene(float) {
   if (!pInGameData_->CheckEnd()) return;
 
   unschedule(&cInGameLoadingScene::UpdateScene);
+  if (pInGameData_->GetCurCount() == 0) sceneManager().setMapKind(global().getRoomInfo()->mapKind);
   if (global().getGameServerInfo()->leftRunningGame) {
     if (shellHooks().lobby.loginGameServer()) global().getGameServerInfo()->leftRunningGame = false;
     return schedule(&cInGameLoadingScene::giveUpRejoining, kRejoinSeconds);
@@ -156,7 +161,6 @@ void cInGameLoadingScene::prepareEasyMatchPopup() {
 
 void cInGameLoadingScene::waitForEasyMatch() {
   showProgress(tr("loadingMatching"));
-  sceneManager().setEasyGameLoading(true);
   report(ReadyState::NotReady);
   if (!global().IsMaster()) report(ReadyState::Ready);
   matchTimetick_ = 0;

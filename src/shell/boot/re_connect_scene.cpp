@@ -58,6 +58,7 @@ void cReConnectScene::StartReConnect() {
   sceneManager().setAcceptMirtoLoginInfo(false);
 
   const Identity identity;
+  const PlayProperties playing = global();
   // The seat in a room is gone with the connection.
   const SCENE left = global().getRestoreSceneID();
   const SCENE returnTo = left == SCENE::Room ? SCENE::Match : left;
@@ -67,6 +68,7 @@ void cReConnectScene::StartReConnect() {
   loadGameData();
   sceneManager().RestoreScene(returnTo);
   identity.restore();
+  static_cast<PlayProperties&>(global()) = playing;
   global().setRestoreSceneID(returnTo);
   // Without this the login ends in the lobby. A game is returned to only if the server says that it still runs.
   global().setReconnected(returnTo != SCENE::Game && returnTo != SCENE::InGameLoading);

@@ -1,5 +1,7 @@
 // The ready-made boxes that offer, skip and end the tutorial and the guides.
+#include "rules/map_kinds.h"
 #include "shell/dialogs/message_box.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "state/option.h"
@@ -17,7 +19,6 @@ constexpr auto kSkipCaption = "s2066";
 constexpr auto kGoOnCaption = "s2067";
 constexpr auto kCompleteText = "s2093";
 constexpr auto kCompleteCaption = "s2094";
-constexpr int kTutorialMap = 0;
 
 struct GuideOffer {
   OutGameGuide guide;
@@ -33,9 +34,8 @@ constexpr GuideOffer kLuckyEnchantOffer{OutGameGuide::LuckyItemEnchant, "s3249",
 
 // Starts the board tutorial.
 void OnCommandTutorial() {
-  shellHooks().script.requestTutorial();
-  global().getRoomInfo()->mapKind = kTutorialMap;
-  sceneManager().setMapKind(kTutorialMap);
+  setPlaying({.kind = Play::Tutorial, .board = kWorldMap});
+  global().getRoomInfo()->mapKind = kWorldMap;
   changeScene(SCENE::InGameLoading);
 }
 

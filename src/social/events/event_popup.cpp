@@ -6,6 +6,7 @@
 #include "rules/recommend_item_manager.h"
 #include "shell/dialogs/notice_box.h"
 #include "shell/dialogs/present_at_once.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "shell/shop_state.h"
 #include "social/events/dice_psy_test_popup.h"
@@ -144,7 +145,7 @@ void cEventPopup::followAdvice() {
 
 void cEventPopup::playComputer() {
   cNet::sharedClass()->SendCS_ASK_OUTROOM();
-  global().setAiPlayFlag(true);
+  setPlaying({.kind = Play::Computer});
 }
 
 void cEventPopup::startDiceTest() {

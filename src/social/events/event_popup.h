@@ -11,14 +11,14 @@ enum class eventType { DiceEvent = 0, DiamondDiscount = 1, RecommendedItem = 2 }
 // The room's ticket offer and the free top-up take the same place on the scene.
 inline constexpr int kEventPopupTag = 1500;
 
-class cEventPopup : public CCVxLayer {
+class cEventPopup : public CCVxPopupEx {
  public:
   // Also the key of the general recommendations.
   enum class Advice { None = 0, Cards = 1, Dice = 2, LuckyItems = 3 };
 
   QZ_NODE(cEventPopup)
   void showPopup(eventType page);
-  void closePopup() { removeFromParent(); }
+  void closePopup(Action* = nullptr) override { removeFromParent(); }
   // Makes the next screen lead back to the current one.
   static void roomMove();
 

@@ -60,6 +60,7 @@ bool cFriendInvitePopup::init() {
 }
 
 void cFriendInvitePopup::InitFriendInvite(bool slide) {
+  invitation_ = global();
   showInviter("<text>popInfor_2", invitingFriend());
   if (slide) slideIn();
 }
@@ -81,13 +82,13 @@ void cFriendInvitePopup::OnCommand(Node* sender, const std::string& command) {
 void cFriendInvitePopup::answer(bool accepted) {
   // Accepting takes this popup off the screen.
   const RefPtr<Node> keepAlive = this;
+  static_cast<InvitationProperties&>(global()) = invitation_;
   global().setReserveFriendInvitePopup(false);
-  global().setIsfriendInviteOK(accepted);
   if (accepted) {
     sceneManager().BuildFriendInvite(false);
     cNet::sharedClass()->InviteFriendReq();
   } else {
-    cNet::sharedClass()->SendCS_RESPONSE_INVITE(global().getFriendInviteUID(), InviteAnswer::Declined);
+    cNet::sharedClass()->SendCS_RESPONSE_INVITE(invitation_.getFriendInviteUID(), InviteAnswer::Declined);
   }
   CloseFriendInvite();
 }

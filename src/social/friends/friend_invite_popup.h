@@ -1,7 +1,8 @@
 // The banners that drop from the top of the screen when somebody invites the player into their room: the question,
-// and the notice that the player was too busy to come. Both tell of the invitation that cGlobal holds.
+// and the notice that the player was too busy to come. Both tell of the invitation that cGlobal holds as they open.
 #pragma once
 
+#include "state/global_properties.h"
 #include "widgets/popup_ex.h"
 
 namespace quenza {
@@ -31,6 +32,9 @@ class cFriendInvitePopup : public InvitationBanner {
 
  private:
   void answer(bool accepted);
+
+  // Another may have come since, through the chat app.
+  InvitationProperties invitation_;
 };
 
 class cFriendInviteFailedPopup : public InvitationBanner {

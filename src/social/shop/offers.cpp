@@ -45,6 +45,7 @@ std::string priceText(const _ITEM_INFO& item, bool asTier) {
 }
 
 void requestPurchase(const _ITEM_INFO& item, bool onSale, bool payWithCoins) {
+  global().setSelectItemInfoUID(item.id);
   cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM(myUser().userNumber, item.id, 1, onSale, payWithCoins);
 }
 

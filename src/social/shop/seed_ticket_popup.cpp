@@ -37,7 +37,6 @@ void cSeedTicketPopup::InitSeedTicket(int stake, bool inRoom) {
   setIsRoom(inRoom);
   if (!getItemInfo()) return setControlEnabled("<btn>okBtn", false);
 
-  global().setSelectItemInfoUID(getItemInfo()->id);
   setText("<text>popBtnText", priceText(*getItemInfo()));
   if (inRoom) setText("<text>popBtnText2", tr(kLeaveRoomCaption));
   setControlScene("<scene>icon", business ? "icon_ticket1" : "icon_ticket2", true);

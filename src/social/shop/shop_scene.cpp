@@ -81,16 +81,12 @@ void cShopScene::addCornerButton(std::string_view layout, Vec2 position, Tag tag
 }
 
 void cShopScene::StartScene() {
-  removeChildByTag(ScreenPopup::CardPack);
-  getRoot()->removeChildByTag(Child::PopUp);
   if (Node* coupon = getRoot()->getChildByTag(Child::Coupon)) coupon->setIsVisible(hasSocialPoints());
 
   const auto wanted = static_cast<ShopState>(global().getGotoState());
   global().setGotoState(0);
   UpdateState(wanted);
 }
-
-void cShopScene::EndScene() { getRoot()->removeChildByTag(Child::CouponPage); }
 
 void cShopScene::UpdateState(ShopState state) {
   const bool isShelf = state > ShopState::Categories && state <= ShopState::LastShelf;
@@ -133,7 +129,6 @@ void cShopScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item) {
   auto* popup = makeFilled(&cShopPopUp::InitShopPopUp, this, type, item, false);
   popup->setParentSceneID(SCENE::Shop);
   getRoot()->addChild(popup, kPopUpDepth, Child::PopUp);
-  if (item) global().setSelectItemInfoUID(item->id);
 }
 
 void cShopScene::SelectGiftFriend(std::string_view uid) {

@@ -17,7 +17,6 @@ class cShopScene : public cSceneBase {
   bool init();
 
   void StartScene() override;
-  void EndScene() override;
   void OnReceive(Packet& packet) override;
   void keyBackClicked() override;
   int returnState() const override { return static_cast<int>(getState()); }

@@ -137,6 +137,32 @@ TEST_F(LoginJourney, AWaitingRewardOutlivesItsItemAndTheRebuild) {
   EXPECT_FALSE(visible("<btn>freeTicket"));
 }
 
+TEST_F(LoginJourney, WhatWaitsForAnAccountOutlivesTheConnectionButIsShownToNobodyElse) {
+  tap("<btn>brisel1");
+  waitUntil([] { return global().getIsLogin(); });
+  deliver(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{1000, 200, {.uid = 77, .itemId = 40001}, 20});
+  deliver(TermEventWithDaysReply{.event{.uid = 9, .kind = kAttendanceTermEvent, .progress = 1}, .daysLeft = 5});
+  waitFor("Loading_touch");
+  server().dropConnections();
+  waitFor("<text>notice1");
+  sleep(500);
+  touch(kWorldCenter);
+  waitGone("<text>notice1");
+  waitFor("Loading_touch");
+  touch(kWorldCenter);
+  waitText("Flip it");
+  tap("<btn>start");
+  tap("<btn>Receive");
+  waitUntil([] { return lobby().getRoot()->getChildByTag(LobbyTag::Attendance) != nullptr; }, "the board");
+
+  deliver(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{1000, 200, {.uid = 78, .itemId = 40001}, 20});
+  lobby().setCheckQuiescence(true);
+  global().setloginUUID("somebody else");
+  lobby().LoginGameServer(WithdrawalAnswer::None);
+  EXPECT_FALSE(lobby().getDailyItem());
+  EXPECT_FALSE(lobby().getCheckQuiescence());
+}
+
 TEST_F(LoginJourney, TheDailyCardAddsTheVipBonusOnce) {
   tap("<btn>brisel1");
   waitUntil([] { return global().getIsLogin(); });

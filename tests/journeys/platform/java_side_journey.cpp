@@ -114,8 +114,7 @@ TEST_F(JavaSide, WakesTheGameWithInvitationsThatAreFollowedWhileFresh) {
   EXPECT_FALSE(followed(message(0)));
   EXPECT_TRUE(followed(message(10'000)));
   EXPECT_FALSE(followed(message(9'999)));
-  EXPECT_TRUE(followed(Manager::GetRunParam)) << "an old one is kept for the next login";
-  EXPECT_FALSE(followed(Manager::GetRunParam));
+  EXPECT_FALSE(followed(Manager::GetRunParam)) << "nor at a later login";
 
   const auto launcher = [](int64_t time) {
     return [time] { jni::callVoid(kGameClass, "nativeRunParam", {time, 1, 2, int64_t{77}, 5}); };

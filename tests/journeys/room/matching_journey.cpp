@@ -152,6 +152,9 @@ TEST_F(Matching, BoardsRollByTapAndDrag) {
 
 TEST_F(Matching, RefusedChannelIsToldAndABadRoomRecordIsLeft) {
   goToMatch();
+  server().ignore(MessageId::AutoMatch);
+  askForMatch({});
+  sleep(200);
   server().push(CSC_AUTO_MATCH_ROOM_INFO{.createRoom = true, .channel = 99});
   waitText(tr("s2122"));
   EXPECT_FALSE(global().getAutoCreateRoom());

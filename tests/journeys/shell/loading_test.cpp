@@ -4,6 +4,7 @@
 #include "rules/room_rules.h"
 #include "server/practice_server.h"
 #include "shell/dialogs/message_box.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "tests/support/match_journey.h"
@@ -96,7 +97,7 @@ TEST_F(BoardLoading, ATutorialWithoutABoardDoesTheSame) {
 
 TEST_F(BoardLoading, NewsOfABookmarkWaitsUntilItIsOver) {
   startLoading();
-  global().setSelectSeedType(kEasyStake);
+  setPlaying({.kind = Play::Easy, .stake = kEasyStake});
   server().push(BookmarkEventReply{{.uid = -1, .nickname = "Zed", .state = BookmarkState::AddedMe}});
   waitUntil([] { return global().getBookMarkFriendInfo(-1) != nullptr; }, "the news");
   EXPECT_FALSE(shows("Zed"));
@@ -106,7 +107,7 @@ TEST_F(BoardLoading, NewsOfABookmarkWaitsUntilItIsOver) {
 
 TEST_F(BoardLoading, TheEasyWaitOffersAnExitAfterTenSecondsAndGivesUpAfterSixty) {
   startLoading();
-  global().setSelectSeedType(kEasyStake);
+  setPlaying({.kind = Play::Easy, .stake = kEasyStake});
   waitText("Game Matching");
   EXPECT_NE(cPreLoadManager::sharedClass()->GetPreLoad("spr/hud.vxspr"), nullptr);
   sleep(9500);

@@ -1,0 +1,294 @@
+// The roads out of a screen that end what it had begun, and what the next screen then finds.
+#include "platform/zantorq_manager.h"
+#include "protocol/replies/account_replies.h"
+#include "protocol/replies/friend_replies.h"
+#include "rules/item_info.h"
+#include "rules/map_kinds.h"
+#include "shell/dialogs/message_box.h"
+#include "shell/scene_manager.h"
+#include "state/sprite_files.h"
+#include "tests/journeys/room/room_journey.h"
+#include "widgets/pre_load_manager.h"
+#include "widgets/sprite_act.h"
+#include "widgets/ui_layer_ex.h"
+
+namespace quenza {
+namespace {
+
+constexpr Vec2 kNextBoard{436, 220};
+constexpr int kRollMs = 700;
+constexpr int kSlowMs = 2000;
+constexpr auto kInvitation = "saved you a seat";
+
+class Roads : public RoomJourney {
+ protected:
+  Roads() {
+    account().clovers = 50;
+    account().seedTickets[0] = account().seedTickets[1] = 9;
+  }
+
+  void expectToStayOn(SCENE scene) {
+    sleep(4 * kSlowMs);
+    EXPECT_EQ(sceneId(), static_cast<int>(scene));
+    EXPECT_FALSE(serverRoom());
+    EXPECT_FALSE(visible("<btn>okBtn"));
+  }
+
+  void loseConnection() {
+    server().dropConnections();
+    waitFor("<text>notice1");
+    sleep(500);
+    touch(kWorldCenter);
+    waitGone("<text>notice1");
+  }
+
+  void goHome() {
+    tap("<btn>lobbyExit");
+    waitScene(SCENE::Lobby);
+    sleep(kSettleMs);
+  }
+
+  // The heading on show, as a stake.
+  int titledStake() {
+    CCVxSprite* heading = sceneManager().getCurScene()->getBG()->sprite("<scene>lobbyTitle");
+    int stake = 0;
+    while (stake < 3 && heading->getOverrideLayerInfo("title", fmt::format("title_{}", 12 + stake))->hidden) ++stake;
+    return stake;
+  }
+
+  // Each board has notices of its own.
+  void expectTheFilesOfTheBoard() {
+    const auto notices = cPreLoadManager::sharedClass()->GetPreLoadData(kNoticeFile);
+    ASSERT_TRUE(notices);
+    EXPECT_EQ(notices->file, CCVxSpriteACT::GetFileNameByMap(kNoticeFile));
+  }
+
+  // From the match screen into a room on the next board.
+  void expectFreshMatch(int stake, const RoomWish& wish = {}) {
+    EXPECT_EQ(titledStake(), stake);
+    touch(kNextBoard);
+    sleep(kRollMs);
+    askForMatch(wish);
+    waitScene(SCENE::Room);
+    expectTheFilesOfTheBoard();
+    ASSERT_TRUE(serverRoom());
+    const ROOMINFO& room = serverRoom()->info();
+    EXPECT_EQ(+room.stake, stake);
+    EXPECT_EQ(room.gameType, wish.type);
+    EXPECT_EQ(room.friendRoom, wish.withFriends);
+    boards.insert(room.mapKind);
+    if (wish.withFriends) return;
+    const auto request = server().lastRequest<CCS_ASK_AUTO_MATCH>().value();
+    EXPECT_EQ(+request.stake, stake);
+    EXPECT_EQ(+request.mapKind, +room.mapKind);
+    EXPECT_EQ(+request.maxPlayers, wish.type == GameType::Team ? kMaxSeats : wish.players);
+  }
+
+  void leaveRoom() {
+    sleep(kSettleMs);
+    back();
+    waitScene(SCENE::Match);
+  }
+
+  // An invitation from a friend, into Bob's room.
+  CSC_INVITE_FRIEND invitationToBob() {
+    seatBob();
+    const ROOMINFO& room = server().world().service<server::RoomService>().rooms().back().info();
+    return {.inviterUid = global().GetFriendInfo("friend:Mabel")->getUserUID(),
+            .roomNumber = room.number,
+            .roomKey = room.key};
+  }
+
+  std::set<int> boards;
+};
+
+TEST_F(Roads, ALongChainOfModesFindsEachStageLikeItsFreshStart) {
+  logIn();
+  cMessageBox::ShowMessageBoxTutorialPopup(false);
+  tap("<btn>yesBtn");
+  waitScene(SCENE::InGameLoading);
+  loseConnection();
+  waitScene(SCENE::Lobby);
+  waitText("Ends in");
+
+  goToMatch("<btn>business");
+  expectFreshMatch(1);
+  leaveRoom();
+  tap("<btn>plus1");
+  waitScene(SCENE::Shop);
+  sleep(kSettleMs);
+  goHome();
+
+  goToComputerMatch();
+  EXPECT_EQ(titledStake(), 0);
+  tap("<btn>plus3");
+  waitScene(SCENE::Shop);
+  sleep(kSettleMs);
+  goHome();
+
+  goToStakes();
+  tap("<btn>easy");
+  tap("<btn>start");
+  waitText("Game Matching");
+  expectTheFilesOfTheBoard();
+  EXPECT_EQ(+server().lastRequest<CCS_ASK_AUTO_MATCH>()->stake, 3);
+  ASSERT_TRUE(serverRoom());
+  loseConnection();
+  waitScene(SCENE::Lobby);
+  waitText("Ends in");
+
+  goToMatch();
+  expectFreshMatch(0, {.players = 3});
+  leaveRoom();
+  expectFreshMatch(0, {.type = GameType::Team});
+  leaveRoom();
+  back();
+  waitScene(SCENE::MatchMode);
+  tap("<btn>first");
+  waitScene(SCENE::Match);
+  loseConnection();
+  waitScene(SCENE::Match);
+  sleep(kSettleMs);
+  expectFreshMatch(2, {.players = 4});
+  leaveRoom();
+  expectFreshMatch(2, {.withFriends = true});
+  leaveRoom();
+  EXPECT_EQ(boards.size(), 3u);
+
+  goHome();
+  tap("<btn>Inventory");
+  waitScene(SCENE::Inventory);
+  server().push(invitationToBob());
+  tap("<btn>okBtn");
+  waitScene(SCENE::Room);
+  EXPECT_TRUE(shows("Bob"));
+  expectTheFilesOfTheBoard();
+  leaveRoom();
+  EXPECT_EQ(titledStake(), 0);
+
+  enterComputerGame();
+  expectTheFilesOfTheBoard();
+}
+
+TEST_F(Roads, AMatchThatComesTooLateGoesNoFurther) {
+  struct Road {
+    const char* button;
+    SCENE scene;
+  };
+  for (const Road& road : {Road{"<btn>plus1", SCENE::Shop}, Road{"<btn>business", SCENE::Match},
+                           Road{"<btn>easy", SCENE::EasyMatch}, Road{"<btn>single", SCENE::AiMatch}}) {
+    for (const MessageId lastRequest : {MessageId::AutoMatch, MessageId::CreateRoom}) {
+      SCOPED_TRACE(road.button);
+      goToMatch();
+      const int before = server().requestCount(lastRequest);
+      server().line().roundTripMs = kSlowMs;
+      askForMatch({});
+      waitUntil([&] { return server().requestCount(lastRequest) > before; }, "the request");
+      back();
+      waitScene(SCENE::MatchMode);
+      tap(road.button);
+      expectToStayOn(road.scene);
+      server().line().roundTripMs = 0;
+      changeScene(SCENE::Lobby);
+      sleep(kSettleMs);
+    }
+  }
+  enterRoom();
+}
+
+TEST_F(Roads, ANewerWishIsServedAlthoughTheOldRoomStillComes) {
+  goToMatch();
+  server().line().roundTripMs = kSlowMs;
+  askForMatch({});
+  waitUntil([&] { return server().requestCount(MessageId::CreateRoom) == 1; }, "the first room");
+  back();
+  waitScene(SCENE::MatchMode);
+  tap("<btn>business");
+  waitScene(SCENE::Match);
+  askForMatch({.players = 3});
+  waitScene(SCENE::Room);
+  sleep(2 * kSlowMs);
+  ASSERT_TRUE(serverRoom());
+  EXPECT_EQ(+serverRoom()->info().stake, 1);
+  EXPECT_EQ(+serverRoom()->info().maxPlayers, 3);
+  EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Room));
+}
+
+TEST_F(Roads, AnInvitationLeadsToItsOwnRoomWhateverElseWasAsked) {
+  goToMatch("<btn>business");
+  server().push(invitationToBob());
+  waitText(kInvitation);
+  server().line().roundTripMs = kSlowMs;
+  askForMatch({});
+  // An older one, opened in the chat app.
+  cZantorqManager::ReceiveRunParamInfo({.inviteTime = 1, .group = 0, .channel = 0, .roomSeq = 5, .room = 77});
+  tap("<btn>okBtn");
+  waitScene(SCENE::Room);
+  EXPECT_TRUE(shows("Bob"));
+  EXPECT_EQ(+serverRoom()->info().stake, 0);
+}
+
+TEST_F(Roads, AnInvitationIsOfferedOnlyToThoseWhoCanJoin) {
+  goToMatch();
+  const CSC_INVITE_FRIEND invitation{.inviterUid = global().GetFriendInfo("friend:Mabel")->getUserUID()};
+  server().push(invitation);
+  waitText(kInvitation);
+  askForMatch({.players = 4});
+  waitScene(SCENE::Room);
+  sleep(kSettleMs);
+  EXPECT_FALSE(shows(kInvitation));
+  EXPECT_FALSE(global().getReserveFriendInvitePopup());
+
+  server().push(invitation);
+  waitUntil([&] { return server().requestCount(CCS_RESPONSE_INVITE::kId) == 1; }, "the answer that I am busy");
+  tap("<btn>idchange");
+  waitScene(SCENE::Inventory);
+  sleep(kSettleMs);
+  EXPECT_FALSE(shows(kInvitation));
+
+  // Sent out of the room meanwhile, there is no way back to it.
+  EXPECT_TRUE(visible("<btn>lobbyBack"));
+  server().push(RoomLeftReply{});
+  tap("<btn>okBtn");
+  EXPECT_FALSE(visible("<btn>lobbyBack"));
+}
+
+TEST_F(Roads, ATicketLeadsToItsOwnStakeAndAnOfferEndsWithItsScreen) {
+  account().seedTickets[0] = account().seedTickets[1] = 0;
+  goToStakes();
+  tap("<btn>first");
+  waitText(tr("s1981").empty() ? "" : "Class");
+  back();
+  waitScene(SCENE::Lobby);
+  sleep(kSettleMs);
+  goToStakes();
+  sleep(kSettleMs);
+  EXPECT_FALSE(visible("<btn>laterBtn"));
+
+  server().line().roundTripMs = kSlowMs;
+  tap("<btn>business");
+  tap("<btn>okBtn");
+  tap("<btn>first");
+  waitScene(SCENE::Match);
+  EXPECT_EQ(titledStake(), 1);
+  EXPECT_FALSE(visible("<btn>laterBtn"));
+}
+
+TEST_F(Roads, ARefusedComputerGameLeadsBackWithItsClover) {
+  goToStakes();
+  tap("<btn>easy");
+  waitScene(SCENE::EasyMatch);
+  back();
+  tap("<btn>closeBtn");
+  waitScene(SCENE::MatchMode);
+  server().ignore(MessageId::SingleMatch);
+  tap("<btn>single");
+  tap("<btn>startSingle");
+  waitUntil([&] { return server().requestCount(MessageId::SingleMatch) == 1; }, "the request");
+  server().push(RequestResultReply{ResultCode::ComputerMatchFailed});
+  waitScene(SCENE::AiMatch);
+  EXPECT_EQ(+myUser().clovers, 50);
+}
+
+}  // namespace
+}  // namespace quenza
