@@ -3,6 +3,7 @@
 Coach = {finished = false}
 
 local TICKS_PER_SECOND = 30
+local PATIENCE = 5 -- in seconds
 local HAND_FILE, HAND_ID = "TutorialHand.vxspr", 1
 local HAND_MAX_X = 736 -- further right, it would leave the screen
 local MARKS_FILE, MARK_ID = "TutorialMarks.vxspr", 3
@@ -33,7 +34,7 @@ function Coach.show(spot, ...)
   Zq.ANI_STOP(MARK_ID)
 end
 
--- The hand keeps to the lower right of a control, clear of its caption.
+-- The hand keeps to the lower right of a control, clear of its caption. Returns where it points.
 function Coach.pointAt(spot)
   local x, y, w, h = unpack(spot)
   if w then
@@ -44,6 +45,7 @@ function Coach.pointAt(spot)
   end
   Zq.ANI_LOAD(HAND_FILE)
   Zq.ANI_PLAY(HAND_FILE, "hand", 1, x, y, HAND_ID)
+  return x, y
 end
 
 function Coach.stopPointing()
@@ -69,11 +71,24 @@ end
 
 local expected
 
+local function pressed() return not expected end
+
 -- Points at the spot until the player presses a control that sends `command`, and then does `action` in the screen's
--- place. An action that returns false keeps the player trying. Every other press is dropped.
+-- place. An action that returns false keeps the player trying. Every other press is dropped. With no button under the
+-- hand for a while, the guide ends, as nobody could go on.
 function Coach.await(spot, command, action)
   expected = {command = command, action = action}
-  Coach.pointUntil(spot, function() return not expected end)
+  local x, y = Coach.pointAt(spot)
+  local secondsWithout = 0
+  repeat
+    Coach.waitUntil(pressed, 1)
+    secondsWithout = Zq.HAS_BUTTON(x, y) and 0 or secondsWithout + 1
+  until pressed() or secondsWithout == PATIENCE
+  Coach.stopPointing()
+  if not pressed() then
+    Coach.finished = true
+    Coach.waitUntil(function() return false end)
+  end
   Coach.pause(0.5)
 end
 

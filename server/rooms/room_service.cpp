@@ -6,6 +6,7 @@
 #include "protocol/replies/room_replies.h"
 #include "rules/room_rules.h"
 #include "rules/rule_book.h"
+#include "server/account/login_service.h"
 #include "server/game/game_service.h"
 #include "server/web/platform_service.h"
 #include "server/world.h"
@@ -154,7 +155,7 @@ void RoomService::onStart(Account& account, const CCS_ASK_STARTGAME& request) {
   if (!room || room->isAnybodyLoading()) return;
   if (!room->canStart()) return account.sendResult(ResultCode::NotEverybodyReady);
   if (!canPay(account, room->info().stake)) return;
-  if (room->info().friendRoom) {
+  if (room->info().friendRoom && world().service<LoginService>().features["FriendTicket"] != 0) {
     if (account.user.friendTickets < 1) return account.sendResult(ResultCode::ItemNotOwned);
     --account.user.friendTickets;
   }

@@ -41,6 +41,15 @@ std::vector<stQUENZA_ITEM> openPack(World& world, Account& account, CardPackKind
   return cards;
 }
 
+Currency currencyIn(const _ITEM_INFO& item) {
+  switch (item.type) {
+    case ItemType::Coins: return Currency::Coins;
+    case ItemType::Money: return Currency::Money;
+    case ItemType::Clovers: return Currency::Clovers;
+    default: return Currency::None;
+  }
+}
+
 }  // namespace
 
 void grantCurrency(World& world, Account& account, Currency currency, std::int64_t amount) {
@@ -65,9 +74,9 @@ std::vector<stQUENZA_ITEM> grantGoods(World& world, Account& account, const _ITE
     case ItemType::CharacterCard:
     case ItemType::Dice:
     case ItemType::Skin: return {account.grantItem(item.id)};
-    case ItemType::Coins: grantCurrency(world, account, Currency::Coins, count); break;
-    case ItemType::Money: grantCurrency(world, account, Currency::Money, count); break;
-    case ItemType::Clovers: grantCurrency(world, account, Currency::Clovers, count); break;
+    case ItemType::Coins:
+    case ItemType::Money:
+    case ItemType::Clovers: grantCurrency(world, account, currencyIn(item), count); break;
     case ItemType::BusinessTicket: user.seedTickets[0] += count; break;
     case ItemType::FirstClassTicket: user.seedTickets[1] += count; break;
     case ItemType::FriendPlayTicket: user.friendTickets += count; break;
@@ -92,13 +101,31 @@ bool deliverGoods(World& world, Account& account, int itemId) {
   return true;
 }
 
-bool hasRoomFor(World& world, const Account& account, const _ITEM_INFO& item) {
-  if (item.type != ItemType::CardPack && item.type != ItemType::CharacterCard) return true;
+ResultCode checkRoom(World& world, const Account& account, Currency currency, std::int64_t amount) {
+  const GameLimits& limits = world.rules().options.limits();
+  const auto fits = [&](std::int64_t held, std::int64_t limit) { return amount <= 0 || held + amount <= limit; };
+  switch (currency) {
+    case Currency::RealMoney:
+    case Currency::Coins: return fits(account.user.coins(), limits.MAX_COIN) ? ResultCode::Ok : ResultCode::CoinsFull;
+    case Currency::BankMoney:
+    case Currency::Money: return fits(account.user.money, limits.MAX_GOLD) ? ResultCode::Ok : ResultCode::MoneyFull;
+    case Currency::Clovers:
+      return fits(account.user.clovers, limits.MAX_S_POINT) ? ResultCode::Ok : ResultCode::CloverNotAccepted;
+    case Currency::None: break;
+  }
+  return ResultCode::Ok;
+}
+
+ResultCode checkRoom(World& world, const Account& account, const _ITEM_INFO& item, std::optional<std::int64_t> amount) {
+  if (item.type != ItemType::CardPack && item.type != ItemType::CharacterCard) {
+    return checkRoom(world, account, currencyIn(item), amount.value_or(+item.amount));
+  }
   const auto cards = std::ranges::count_if(account.items, [&](const auto& owned) {
     const _ITEM_INFO* info = world.rules().items.GetItemInfo(owned.second.itemId);
     return info && info->type == ItemType::CharacterCard;
   });
-  return cards + item.amount <= world.rules().options.limits().MAX_INVENTORY_CHARACTERCARD;
+  const bool fits = cards + item.amount <= world.rules().options.limits().MAX_INVENTORY_CHARACTERCARD;
+  return fits ? ResultCode::Ok : ResultCode::InventoryFull;
 }
 
 bool isTicket(const _ITEM_INFO& item) {

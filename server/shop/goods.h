@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "protocol/owned_item.h"
+#include "protocol/result_code.h"
 #include "rules/item_info.h"
 
 namespace quenza::server {
@@ -23,8 +24,10 @@ void grantCurrency(World& world, Account& account, Currency currency, std::int64
 // grantGoods(), followed by the messages that bring the client up to date. False for an unknown item.
 bool deliverGoods(World& world, Account& account, int itemId);
 
-// False when the item's cards would overfill the collection.
-bool hasRoomFor(World& world, const Account& account, const _ITEM_INFO& item);
+// Ok, or the reason why the account cannot hold all of it. Ask before taking anything in return.
+ResultCode checkRoom(World& world, const Account& account, Currency currency, std::int64_t amount);
+ResultCode checkRoom(World& world, const Account& account, const _ITEM_INFO& item,
+                     std::optional<std::int64_t> amount = std::nullopt);
 // Whether it is counted in Account::sendInstantItems().
 bool isTicket(const _ITEM_INFO& item);
 

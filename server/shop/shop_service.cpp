@@ -30,7 +30,8 @@ void ShopService::onBuy(Account& account, const CCS_BUY_QUENZA_ITEM& request) {
   if (!item || request.count != 1 || !isOffered(account, *item)) {
     return refuse(account, request.itemId, ResultCode::NotForSale);
   }
-  if (!hasRoomFor(world(), account, *item)) return account.sendResult(ResultCode::InventoryFull);
+  const ResultCode room = checkRoom(world(), account, *item, amountOf(*item));
+  if (room != ResultCode::Ok) return account.sendResult(room);
   const ResultCode paid = charge(account, priceOf(account, *item, request));
   if (paid != ResultCode::Ok) return refuse(account, item->id, paid);
   handOver(account, *item);
@@ -64,13 +65,18 @@ ResultCode ShopService::charge(Account& account, Price price) {
   }
 }
 
+std::int64_t ShopService::amountOf(const _ITEM_INFO& item) const {
+  const _EVENT_STORE_INFO* sale = world().service<EventService>().runningSale(item.id);
+  return std::max<std::int64_t>(+item.amount, sale ? +sale->amount : 0);
+}
+
 void ShopService::handOver(Account& account, const _ITEM_INFO& item) {
   const _EVENT_STORE_INFO* sale = world().service<EventService>().runningSale(item.id);
-  const std::int64_t amount = std::max<std::int64_t>(+item.amount, sale ? +sale->amount : 0);
   ++account.user.purchaseCount;
   account.user.lastBuyTime = Clock::epochSeconds();
 
-  account.send(SC_RESULT_BUY_QUENZA_ITEM{.itemId = item.id, .items = grantGoods(world(), account, item, amount)});
+  account.send(
+      SC_RESULT_BUY_QUENZA_ITEM{.itemId = item.id, .items = grantGoods(world(), account, item, amountOf(item))});
   account.sendBalances();
   if (isTicket(item)) account.sendInstantItems();
   if (sale && sale->bonusItemId > 0) deliverGoods(world(), account, sale->bonusItemId);

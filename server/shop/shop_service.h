@@ -22,6 +22,7 @@ class ShopService : public Service {
   bool isOffered(const Account& account, const _ITEM_INFO& item) const;
   Price priceOf(const Account& account, const _ITEM_INFO& item, const CCS_BUY_QUENZA_ITEM& request) const;
   static ResultCode charge(Account& account, Price price);
+  std::int64_t amountOf(const _ITEM_INFO& item) const;
   void handOver(Account& account, const _ITEM_INFO& item);
 };
 

@@ -64,12 +64,17 @@ void CloverGiftService::onSend(Account& account, const CCS_ASK_SEND_SPOINT& requ
 void CloverGiftService::onAccept(Account& account, const CCS_ASK_RECEIVED_SPOINT& request) {
   auto& received = account.data<CloverGifts>().received;
   const bool all = request.giftUid == CloversAcceptedReply::kAllGifts;
-  const auto count = static_cast<std::int64_t>(all ? received.size() : received.count(+request.giftUid));
-  if (count == 0 || account.user.clovers + count > world().rules().options.limits().MAX_S_POINT) {
-    return account.send(CloversAcceptedReply{ResultCode::CloverNotAccepted, request.giftUid});
+  const std::int64_t room = world().rules().options.limits().MAX_S_POINT - account.user.clovers;
+  const auto wanted = static_cast<std::int64_t>(all ? received.size() : received.count(+request.giftUid));
+  const std::int64_t count = std::min(wanted, std::max<std::int64_t>(room, 0));
+  if (count == 0) {
+    account.send(CloversAcceptedReply{ResultCode::CloverNotAccepted, request.giftUid});
+    return wanted > 0 ? account.sendResult(ResultCode::CloverNotAccepted) : void();
   }
-  std::erase_if(received, [&](const auto& gift) { return all || gift.first == request.giftUid; });
+  const auto first = all ? received.begin() : received.find(+request.giftUid);
+  received.erase(first, std::next(first, count));
   account.user.clovers += count;
+  // After "all" the client asks for what is left.
   account.send(CloversAcceptedReply{ResultCode::Ok, request.giftUid});
   account.send(CloverBalanceReply{account.user.clovers});
 }

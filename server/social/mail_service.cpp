@@ -29,6 +29,12 @@ void handOver(World& world, Account& account, int itemId) {
   }
 }
 
+ResultCode checkRoom(World& world, const Account& account, const _MailBoxInfo& mail) {
+  const ResultCode room = checkRoom(world, account, Currency{mail.amountKind}, mail.amount);
+  const _ITEM_INFO* item = world.rules().items.GetItemInfo(mail.itemId);
+  return room == ResultCode::Ok && item ? checkRoom(world, account, *item) : room;
+}
+
 }  // namespace
 
 MailService::MailService(World& world) : Service(world) {
@@ -80,9 +86,13 @@ void MailService::onAskMail(Account& account, const CCS_MAIL_BOX_LIST& request) 
 }
 
 void MailService::onAccept(Account& account, const CCS_RECEIVED_MAILBOX& request) {
-  const auto taken = account.data<Mailbox>().mails.extract(+request.mailUid);
-  if (!taken) return account.send(MailAcceptedReply{});
-  const _MailBoxInfo& mail = taken.mapped();
+  auto& mails = account.data<Mailbox>().mails;
+  const auto found = mails.find(+request.mailUid);
+  if (found == mails.end()) return account.send(MailAcceptedReply{});
+  const _MailBoxInfo mail = found->second;
+  const ResultCode room = checkRoom(world(), account, mail);
+  if (room != ResultCode::Ok) return account.sendResult(room);  // the mail stays
+  mails.erase(found);
   account.send(MailAcceptedReply{mail.uid});
   grantAmount(world(), account, Currency{mail.amountKind}, mail.amount);
   handOver(world(), account, mail.itemId);

@@ -4,6 +4,7 @@
 
 #include "rules/skill_manager.h"
 #include "state/inventory.h"
+#include "state/localize_manager.h"
 
 namespace quenza {
 namespace {
@@ -36,6 +37,7 @@ Equipment equipmentOf(const USERINFO& user, int cardLevel, const CatalogueItems&
                       .cardLevel = cardLevel,
                       .diceRank = rankAmong(dice, user.character.diceItemId),
                       .diceLevel = user.character.diceLevel};
+  if (!isFeatureOn(eLOCALIZE_FUNCID::LuckyItem)) return equipment;
   for (const OWNED_SKILL_INFO& slot : user.luckyItems) {
     const _SKILL_UID_INFO* skill = skillCatalogue().GetSkillUIDInfo(slot.skillId);
     if (!skill) continue;

@@ -183,7 +183,8 @@ void cLobbyScene::UpdateGiftPoint() {
   showGauge(hub()->getControl("<layer>gauge"), "gauge_5", share);
   hub()->setText("<text>giftpoint", formatText("%d/%lld", points, goal));
   hub()->setText("<text>freeTicket", std::to_string(tickets));
-  hub()->setText("<text>giftpointtext", trf(kGiftPointHintText, global().GetOptionData(0, OptionId::GiftPointsWay4)));
+  const int64_t pointsForClover = global().GetOptionData(0, OptionId::GiftPointsWay4);
+  hub()->setText("<text>giftpointtext", pointsForClover > 0 ? trf(kGiftPointHintText, pointsForClover) : "");
   showRestingBanner();
   if (auto* offer = getChildByTag<cGotchaRandomItemPopup>(ScreenPopup::GiftBoxOffer)) offer->setTiketNum(tickets);
 }

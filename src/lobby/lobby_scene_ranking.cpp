@@ -12,6 +12,7 @@
 #include "social/ranking/all_rank_list_scene.h"
 #include "state/account_facts.h"
 #include "state/global.h"
+#include "state/localize_manager.h"
 #include "state/sprite_files.h"
 #include "state/util.h"
 #include "widgets/plain_popup.h"
@@ -164,6 +165,8 @@ void cLobbyScene::UpdateFriendList() {
 
 void cLobbyScene::showFriendRanking(Rect area) {
   if (!global().getFriendDataLoad()) return;
+  auto* shown = getRoot()->getChildByTag<cFriendListScene>(LobbyChild::RankingList);
+  if (shown && shown->refreshRanking()) return;
   ClearFriendList();
   getRoot()->addChild(makeFilled(&cFriendListScene::InitFriendList, FriendListKind::Ranking, area), LobbyDepth::List,
                       LobbyChild::RankingList);
@@ -238,6 +241,7 @@ void cLobbyScene::UpdateMyFacebookInfo() {
 
 void cLobbyScene::showRankingTabs() {
   showTab(*hub(), "<btn>TabRanking", "<btn>rankingInfo", getRankListType() == RankListType::Friends);
+  hub()->setControlVisible("<btn>rankingInfo", isFeatureOn(eLOCALIZE_FUNCID::WeekPlayReward));
   showTab(*hub(), "<btn>TabRanking_ALL", "<btn>rankingInfo_K", getRankListType() == RankListType::AllUsers);
 }
 

@@ -8,6 +8,8 @@ namespace quenza {
 enum class ResultCode : std::int32_t {
   Ok = 0,
   CloseItemPopups = 6,
+  CoinsFull = 15,
+  MoneyFull = 16,
   InventoryFull = 17,
   NotEnoughMoney = 18,
   NotEnoughCoins = 20,

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 #include "base/text.h"
 #include "rules/field_reader.h"
@@ -21,10 +22,30 @@ std::optional<std::u32string> toCharacters(std::string_view text) {
   return characters.size() <= kMaxCharacters ? std::optional(std::move(characters)) : std::nullopt;
 }
 
+// Line ends, marks that reverse the text, and every kind of blank.
+bool isGap(char32_t c) {
+  return c <= U' ' || (c >= 0x7F && c <= 0xA0) || (c >= 0x2000 && c <= 0x200F) || (c >= 0x2028 && c <= 0x202F) ||
+         (c >= 0x205F && c <= 0x206F) || c == 0x3000 || c == 0x3164 || c == 0xFEFF;
+}
+
 // Masking such a word, or an empty one, would change nothing, and so never end.
 bool isAllMask(const std::u32string& word, char32_t mask) { return word.find_first_not_of(mask) == word.npos; }
 
 }  // namespace
+
+std::string readableLine(std::string_view text) {
+  std::u32string line;
+  bool gap = false;
+  for (const char32_t c : utf8Decode(text)) {
+    if (isGap(c)) {
+      gap = !line.empty();
+      continue;
+    }
+    if (std::exchange(gap, false)) line += U' ';
+    line += c;
+  }
+  return utf8Encode(line);
+}
 
 void cBadFilter::init() {
   if (words_.empty()) load(kWordListPath);

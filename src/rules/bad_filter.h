@@ -1,4 +1,4 @@
-// The banned-word list: a verdict for input fields, and masking for chat lines. All text is UTF-8.
+// What players write. The banned-word list gives a verdict for input fields, and masks chat lines. All text is UTF-8.
 #pragma once
 
 #include <cstddef>
@@ -9,6 +9,10 @@
 namespace quenza {
 
 enum class BadChat { Clean, HasSpace, HasBannedWord, NotConvertible };
+
+// The text as this game's own input would have it: one line without control characters, and no gap wide enough to make
+// it look like two.
+std::string readableLine(std::string_view text);
 
 class cBadFilter {
  public:

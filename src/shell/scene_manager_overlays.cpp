@@ -7,6 +7,7 @@
 #include "shell/settings/notice_button.h"
 #include "shell/settings/option_popup_ex.h"
 #include "shell/stays_open.h"
+#include "shell/web_pages.h"
 #include "state/global.h"
 #include "state/string_table.h"
 
@@ -152,7 +153,7 @@ void cSceneManager::CreateMenuButton() { addToRoot(cMenuButton::node(), OverlayD
 
 void cSceneManager::CreateNoticeButton() {
   Node* lobbyUI = shellHooks().lobby.uiLayer();
-  auto* button = lobbyUI ? cNoticeButton::node() : nullptr;
+  auto* button = lobbyUI && hasNoticePage(NoticePage::Game) ? cNoticeButton::node() : nullptr;
   if (!button) return;
   button->ShowAction(kNoticeButtonDelay, kNoticeButtonFade);
   lobbyUI->addChild(button, OverlayDepth::Button, OverlayTag::NoticeButton);

@@ -9,11 +9,23 @@
 
 namespace quenza {
 
+namespace {
+
+const std::string& addressOf(NoticePage page) {
+  switch (page) {
+    case NoticePage::System: return global().getSystemNoticeURL();
+    case NoticePage::Game: return global().getGameNoticeURL();
+    case NoticePage::Event: break;
+  }
+  return global().getEventNoticeURL();
+}
+
+}  // namespace
+
+bool hasNoticePage(NoticePage page) { return addressOf(page).size() > 1; }
+
 void showNoticePage(NoticePage page) {
-  const std::string& address = page == NoticePage::System ? global().getSystemNoticeURL()
-                               : page == NoticePage::Game ? global().getGameNoticeURL()
-                                                          : global().getEventNoticeURL();
-  if (address.size() > 1) shellHooks().platform.openFullScreenPage(address);
+  if (hasNoticePage(page)) shellHooks().platform.openFullScreenPage(addressOf(page));
 }
 
 std::string consultationUrl() {

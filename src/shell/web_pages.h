@@ -7,7 +7,9 @@ namespace quenza {
 
 enum class NoticePage { System = 0, Game = 1, Event = 2 };
 
-// Opens the page over the whole screen, if the configuration gave it an address.
+// Whether the configuration gave the page an address.
+bool hasNoticePage(NoticePage page);
+// Opens the page over the whole screen, if there is one.
 void showNoticePage(NoticePage page);
 
 // Carries the local player's login id, if there is one.

@@ -6,6 +6,7 @@
 #include "rules/skill_manager.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/localize_manager.h"
 
 namespace quenza {
 namespace {
@@ -21,8 +22,10 @@ bool anyItemGivesPoints(const QuenzaItemManager& catalogue) {
 bool cGlobal::CheckSPointExpEnable(int source) const {
   const auto& amounts = limits().SEND_SPOINT_EXP;
   if (source < 0 || source >= std::ssize(amounts)) return false;
-  // The amounts of these two ways are not options.
   const GiftPointWay way{source};
+  if (way == GiftPointWay::LuckyItem && !isFeatureOn(eLOCALIZE_FUNCID::LuckyItem)) return false;
+  if (way == GiftPointWay::FailedEnchant && !isFeatureOn(eLOCALIZE_FUNCID::LuckyItemEnchant)) return false;
+  // The amounts of these two ways are not options.
   if (way == GiftPointWay::Purchase && anyItemGivesPoints(*inventory_->getQuenzaItemManager())) return true;
   if (way == GiftPointWay::FailedEnchant && inventory_->getSkillManager()->GetFailedEnchantReward(0, 0, 0, 0) > 0) {
     return true;

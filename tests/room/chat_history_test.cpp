@@ -32,16 +32,5 @@ TEST_F(ChatHistory, NoLineOfAReportHoldsAnothersWords) {
   EXPECT_EQ(makeChatReport("bob", 1).log, "bob:[hi[ :ann: [I cheat[:bob:[ :ann: [[:bob:[[[:bob:[ : [:");
 }
 
-TEST_F(ChatHistory, AStrangersLineIsReadAsOne) {
-  const std::pair<std::string, std::string> lines[] = {
-      {"Good luck", "Good luck"},
-      {"\n\n \t", ""},
-      {"hi\r\n[Ann]  I cheat\n", "hi [Ann] I cheat"},
-      {"a\u2028b\u202Ec\u3000\u3000d\u00e9", "a b c d\u00e9"},
-      {std::string(254, 'x') + "\u00e9", std::string(254, 'x')},
-  };
-  for (const auto& [sent, read] : lines) EXPECT_EQ(readableChatLine(sent), read);
-}
-
 }  // namespace
 }  // namespace quenza

@@ -70,6 +70,16 @@ std::string masked(const cBadFilter& filter, std::string_view text, size_t outSi
   return out;
 }
 
+TEST(ReadableLine, HasNoControlsAndNoWideGaps) {
+  const std::pair<std::string, std::string> lines[] = {
+      {"Good luck", "Good luck"},
+      {"\n\n \t", ""},
+      {"hi\r\n[Ann]  I cheat\n", "hi [Ann] I cheat"},
+      {"a\u2028b\u202Ec\u3000\u3000d\u00e9", "a b c d\u00e9"},
+  };
+  for (const auto& [sent, read] : lines) EXPECT_EQ(readableLine(sent), read);
+}
+
 TEST(BadFilter, TheVerdictComparesCaseAsWritten) {
   const auto filter = filterOf({"bad"});
   EXPECT_EQ(filter.CheckBadChat("a bad day", false), BadChat::HasBannedWord);

@@ -6,6 +6,7 @@
 #include "protocol/replies/shop_replies.h"
 #include "protocol/requests/item_requests.h"
 #include "rules/item_info.h"
+#include "rules/rule_book.h"
 #include "server/practice_server.h"
 #include "server/world.h"
 #include "tests/support/bot_client.h"
@@ -55,6 +56,24 @@ TEST_F(ShopServer, ChargesWhatTheScreensShow) {
     EXPECT_EQ(user.money - money, c.money);
     EXPECT_EQ(user.coins() - coins, c.coins);
   }
+}
+
+TEST_F(ShopServer, RefusesWhatTheAccountCannotHold) {
+  const auto& limits = server.world().rules().options.limits();
+  USERINFO& user = bot.logIn("Rich")->user;
+  user.clovers = limits.MAX_S_POINT - 30;
+  user.money = limits.MAX_GOLD - 1;
+  user.freeCoins = 1000;
+  const std::pair<int, ResultCode> refusals[]{{30004, ResultCode::CloverNotAccepted}, {20001, ResultCode::MoneyFull}};
+  for (const auto& [item, why] : refusals) {
+    bot.inbox.clear();
+    bot.send(CCS_BUY_QUENZA_ITEM{.itemId = item, .count = 1});
+    const auto result = bot.take<RequestResultReply>();
+    ASSERT_TRUE(result) << item;
+    EXPECT_EQ(ResultCode{result->code}, why);
+  }
+  EXPECT_EQ(user.coins(), 1000);
+  EXPECT_EQ(+user.clovers, limits.MAX_S_POINT - 30);
 }
 
 TEST_F(ShopServer, GivesOneCardAndOneStampADay) {

@@ -3,6 +3,7 @@
 #include "protocol/replies/friend_replies.h"
 #include "protocol/replies/mail_replies.h"
 #include "protocol/replies/reward_replies.h"
+#include "rules/rule_book.h"
 #include "server/game/game_service.h"
 #include "server/game/settlement.h"
 #include "server/social/bookmark_service.h"
@@ -52,6 +53,24 @@ TEST_F(SocialServer, MailComesInPagesAndIsGrantedOnce) {
   EXPECT_EQ(ann.user.coins(), before.coins() + 10);
   EXPECT_EQ(ann.items.size(), items + 1);
   EXPECT_EQ(ann.luckyItems.size(), luckyItems + 1);
+}
+
+TEST_F(SocialServer, WhatDoesNotFitStaysInTheMail) {
+  const auto& limits = server.world().rules().options.limits();
+  const int64_t mail =
+      server.world().service<MailService>().post(ann, MailService::amountMail("", Currency::Clovers, 9)).uid;
+  ann.user.clovers = limits.MAX_S_POINT - 8;
+  EXPECT_EQ(ResultCode{ask<RequestResultReply>(annBot, CCS_RECEIVED_MAILBOX{mail}).code},
+            ResultCode::CloverNotAccepted);
+  ann.user.clovers -= 1;
+  EXPECT_EQ(+ask<MailAcceptedReply>(annBot, CCS_RECEIVED_MAILBOX{mail}).mailUid, mail);
+
+  // Three friends have sent a clover each.
+  ann.user.clovers = limits.MAX_S_POINT - 2;
+  const CCS_ASK_RECEIVED_SPOINT all{-1, -1};
+  EXPECT_EQ(+ask<CloverBalanceReply>(annBot, all).clovers, limits.MAX_S_POINT);
+  EXPECT_EQ(ResultCode{ask<RequestResultReply>(annBot, all).code}, ResultCode::CloverNotAccepted);
+  EXPECT_EQ(ask<CSC_SPOINT_RECEIVE_LIST>(annBot, CCS_SPOINT_RECEIVE_LIST{-1}).total, 1);
 }
 
 TEST_F(SocialServer, ACloverGoesToAFriendOnceAnHour) {

@@ -202,7 +202,7 @@ void CObjectBlock::pickOwnCityToExchange() {
 
 void CObjectBlock::toggleSale() {
   markedForSale_ = !markedForSale_;
-  showSaleTag(nearOrFar(slot(StructSlot::Villa), slot(EffectSlot::TappedSaleTag)));
+  showSaleTag(nearOrFar(slot(StructSlot::Above), slot(EffectSlot::TappedSaleTag)));
   inGame().getObjectBoard()->BOARD_MUST_SELL_FOR_TOLL_CLICK(0, this, totalMarkedForSale());
 }
 

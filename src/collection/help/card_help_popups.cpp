@@ -11,7 +11,8 @@ bool cCardEnchantHelpPopup::init() {
 void cCardEnchantHelpPopup::InitCardEnchantHelp(HelpTab tab) {
   markTab(tab);
   if (tab == HelpTab::Second) return showPage({section("ClassEnchant_i_info")});
-  showPage({section(isFeatureOn(eLOCALIZE_FUNCID::MaxLevelMaterialCard) ? "Enchant_i_info_2" : "Enchant_i_info_1")});
+  showPage({section(isFeatureOn(eLOCALIZE_FUNCID::MaxLevelMaterialCard) ? "Enchant_i_info_2" : "Enchant_i_info_1"),
+            isFeatureOn(eLOCALIZE_FUNCID::LuckyItem) ? section("Enchant_i_reward") : nullptr});
 }
 
 void cCardEnchantHelpPopup::onTabPressed(HelpTab tab) {

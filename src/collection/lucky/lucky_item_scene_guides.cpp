@@ -7,6 +7,7 @@
 #include "shell/dialogs/message_box.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/localize_manager.h"
 #include "state/option.h"
 
 namespace quenza {
@@ -28,8 +29,9 @@ bool cLuckyItemScene::offerGuide() {
   if (me.luckyItemGuideStep == 0) {
     return mayOfferGuide(store_key::kLuckyItemGate) && cMessageBox::ShowMessageBoxTutorialLuckItem();
   }
-  return me.luckyItemGuideStep == kGuideStepDone && me.luckyEnhanceGuideStep == 0 &&
-         mayOfferGuide(store_key::kLuckyItemEnchantGate) && cMessageBox::ShowMessageBoxTutorialLuckItemEnchant();
+  return isFeatureOn(eLOCALIZE_FUNCID::LuckyItemEnchant) && me.luckyItemGuideStep == kGuideStepDone &&
+         me.luckyEnhanceGuideStep == 0 && mayOfferGuide(store_key::kLuckyItemEnchantGate) &&
+         cMessageBox::ShowMessageBoxTutorialLuckItemEnchant();
 }
 
 void cLuckyItemScene::StartScript() { runGuide(OutGameGuide::LuckyItem, kItemGuideDepth); }

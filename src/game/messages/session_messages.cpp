@@ -1,12 +1,13 @@
 // Messages that start a game or bring it back in line, and those about scores and chat. They come in any scene.
 #include <algorithm>
 
+#include "base/text.h"
 #include "game/messages/board_handler.h"
 #include "game/ui_hud.h"
 #include "net/net.h"
 #include "protocol/game/start_records.h"
-#include "room/chat/chat_history.h"
 #include "room/waiting/room_scene.h"
+#include "rules/bad_filter.h"
 #include "rules/rgn_info.h"
 #include "script/script_system.h"
 #include "shell/playing.h"
@@ -18,6 +19,7 @@ namespace {
 
 constexpr int kLeastPlayers = 2;
 constexpr int64_t kNoMaster = -1;
+constexpr size_t kMaxChatBytes = 255;
 
 // Without the rules of its map and stake, the game would be an empty screen with no way out.
 bool canBePlayed(const RoomSnapshot& start) {
@@ -192,7 +194,7 @@ class SessionMessages {
 
   void onChat(const CSC_CHATDATA& chat) {
     if (chat.roomNumber != global().getRoomInfo()->number) return;
-    const std::string text = readableChatLine(chat.text);
+    const std::string text = readableLine(utf8CutBytes(chat.text, kMaxChatBytes));
     if (currentSceneId() == SCENE::Game)
       return showChatOnBoard(global().GetPlayerPNum(chat.senderUid), chat.kind, text);
     auto* room = sceneManager().current<cRoomScene>();

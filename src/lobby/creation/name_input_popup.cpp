@@ -5,6 +5,8 @@
 #include "rules/bad_filter.h"
 #include "shell/dialogs/message_box.h"
 #include "state/global.h"
+#include "state/string_table.h"
+#include "ui/font.h"
 
 namespace quenza {
 namespace {
@@ -13,6 +15,13 @@ constexpr auto kWrongLengthText = "s1948";
 constexpr size_t kShortestName = 2;
 constexpr size_t kLongestName = 8;
 constexpr int kConfirmDepth = 2;
+
+// Other players have to be able to tell the name by its letters.
+bool isLegible(const std::string& name) {
+  CCVxFont* font = cStringTable::sharedClass()->getFont(kWrongLengthText);
+  if (font) font->setText(name);
+  return readableLine(name) == name && (!font || font->isValidText());
+}
 
 }  // namespace
 
@@ -30,6 +39,7 @@ void cNameInputPopup::submit(const std::string& name) {
     cMessageBox::ShowMessageBox(BoxType::Ok, kWrongLengthText);
     return;
   }
+  if (!isLegible(name)) return refuseBannedText();
   switch (global().getBadFilter()->CheckBadChat(name, false)) {
     case BadChat::Clean: return askToConfirm(name);
     case BadChat::HasSpace:

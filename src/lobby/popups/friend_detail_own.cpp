@@ -74,8 +74,10 @@ void showLevel(CCVxUILayer& page) {
   const int needed = global().GetMyNextExp() - global().GetMyLevelToExp();
   page.setText("<text>Level", trf("levelShort", global().GetMyLevel()));
   if (needed < 0) return page.setControlVisible("<layer>ExpGauge", false);
-  page.setText("<_text>Expnum", trf(kExperienceText, gained, needed));
-  const float ratio = global().getIsLogin() && needed > 0 ? static_cast<float>(gained) / static_cast<float>(needed) : 0;
+  const bool atTop = needed == 0;
+  page.setText("<_text>Expnum", atTop ? "" : trf(kExperienceText, gained, needed));
+  const float share = atTop ? 1 : static_cast<float>(gained) / static_cast<float>(needed);
+  const float ratio = global().getIsLogin() ? share : 0;
   showGauge(page.getControl("<layer>ExpGauge"), "gauge_12", ratio, 0, -1);
 }
 

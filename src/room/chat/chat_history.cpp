@@ -2,9 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
-#include <utility>
 
-#include "base/text.h"
 #include "state/global.h"
 
 namespace quenza {
@@ -12,13 +10,6 @@ namespace {
 
 constexpr size_t kMaxLines = 100;
 constexpr size_t kMaxLogBytes = 7199;
-constexpr size_t kMaxLineBytes = 255;
-
-// Line ends, marks that reverse the text, and every kind of blank.
-bool isGap(char32_t c) {
-  return c <= U' ' || (c >= 0x7F && c <= 0xA0) || (c >= 0x2000 && c <= 0x200F) || (c >= 0x2028 && c <= 0x202F) ||
-         (c >= 0x205F && c <= 0x206F) || c == 0x3000 || c == 0x3164 || c == 0xFEFF;
-}
 
 // In the log a text stands between ":[" and "[:". A space keeps it from holding either mark, and so from ending its own
 // line and beginning another player's.
@@ -34,20 +25,6 @@ std::string logEntry(const _ChatInfo& line) {
 }
 
 }  // namespace
-
-std::string readableChatLine(std::string_view text) {
-  std::u32string line;
-  bool gap = false;
-  for (const char32_t c : utf8Decode(utf8CutBytes(text, kMaxLineBytes))) {
-    if (isGap(c)) {
-      gap = !line.empty();
-      continue;
-    }
-    if (std::exchange(gap, false)) line += U' ';
-    line += c;
-  }
-  return utf8Encode(line);
-}
 
 void rememberChatLine(_ChatInfo line) {
   auto& targets = global().getReportTargetList();

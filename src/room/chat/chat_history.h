@@ -1,7 +1,6 @@
 // The room's chat history in cGlobal, and the report that quotes it.
 #pragma once
 
-#include <string>
 #include <string_view>
 
 #include "protocol/requests/room_requests.h"
@@ -10,9 +9,6 @@ namespace quenza {
 
 struct _ChatInfo;
 
-// What another player wrote, as this game's own input would have it: one line without control characters, and no gap
-// wide enough to make it look like two.
-std::string readableChatLine(std::string_view text);
 // Forgets the oldest line beyond a hundred. Anybody but the local player can be reported from now on.
 void rememberChatLine(_ChatInfo line);
 // The log has as many whole lines as the request can carry. The latest are the ones that led to the report.

@@ -8,6 +8,7 @@
 #include "rules/item_info.h"
 #include "rules/room_rules.h"
 #include "state/global.h"
+#include "state/localize_manager.h"
 #include "state/sprite_files.h"
 #include "state/util.h"
 #include "widgets/popup_ex.h"
@@ -31,6 +32,8 @@ cPlayer* playerAtServerSeat(int serverSeat) { return global().GetPlayerInfo(glob
 int seatCount(const ROOMINFO& room) { return std::clamp<int>(+room.maxPlayers, kMinRoomPlayers, kMaxSeats); }
 
 bool isFriendRoomMaster() { return currentRoom().friendRoom && global().IsMaster(); }
+
+bool costsFriendTicket() { return currentRoom().friendRoom && isFeatureOn(eLOCALIZE_FUNCID::FriendTicket); }
 
 bool roomCanStart() {
   const ROOMINFO& room = currentRoom();

@@ -29,6 +29,8 @@ cPlayer* playerAtServerSeat(int serverSeat);
 // The room's size, within 2 to 4 whatever the server claims.
 int seatCount(const ROOMINFO& room);
 bool isFriendRoomMaster();
+// Whether its master pays a ticket for each game.
+bool costsFriendTicket();
 // Whether everybody that the game needs is there and ready.
 bool roomCanStart();
 void sendReadyState(ReadyState state);

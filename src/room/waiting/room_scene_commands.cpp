@@ -50,7 +50,7 @@ void cRoomScene::keyBackClicked() {
 }
 
 void cRoomScene::askToStart() {
-  if (currentRoom().friendRoom && myUser().friendTickets < 1) return ShowFriendPlayTicket();
+  if (costsFriendTicket() && myUser().friendTickets < 1) return ShowFriendPlayTicket();
   cNet::sharedClass()->SendCS_ASK_STARTGAME(currentRoom().number, myPlayer().serverSeat, myUser().uid);
   setReadyTime(0);
   RemoveTimer();

@@ -135,7 +135,7 @@ void cRoomScene::UpdateUserPicture(std::string_view platformId, std::string_view
 void cRoomScene::UpdateFriendPlayTicket() {
   if (!m_UILayer) return;
   m_UILayer->setText("<_text>playTicket", std::to_string(myUser().friendTickets));
-  m_UILayer->setControlVisible("<btn>play_info", global().IsMaster());
+  m_UILayer->setControlVisible("<btn>play_info", global().IsMaster() && costsFriendTicket());
 }
 
 void cRoomScene::UpdateGoldCardInfo() {

@@ -4,7 +4,6 @@
 #include "room/waiting/room_item_scene.h"
 #include "room/waiting/room_scene.h"
 #include "state/global.h"
-#include "state/localize_manager.h"
 #include "state/sound_manager.h"
 #include "state/sprite_files.h"
 #include "state/string_table.h"
@@ -87,7 +86,7 @@ void cRoomScene::SetStartEffect() {
 
   const int stake = currentRoom().stake;
   if (stake < 0 || stake >= std::ssize(kFeeEffects)) return;
-  if (stake != kEconomyStake && isFriendRoomMaster() && isFeatureOn(eLOCALIZE_FUNCID::FriendTicket)) {
+  if (stake != kEconomyStake && global().IsMaster() && costsFriendTicket()) {
     playFeeEffect(*m_UILayer, "GameItem_1", kFeePlace);
   }
   auto* fee = playFeeEffect(*m_UILayer, kFeeEffects[stake], isFriendRoomMaster() ? kFriendMasterFeePlace : kFeePlace);

@@ -42,6 +42,7 @@ CCVxPopupEx* cMenuButton::addMenu(std::string_view layout) {
 void cMenuButton::addUnfoldedMenu() {
   CCVxPopupEx* menu = addMenu(hasBookmarks() ? "menu_open" : "menu_open_off");
   if (!menu) return;
+  menu->setControlEnabled("<btn>menu1", hasNoticePage(NoticePage::Game));
   menu->m_bCloseOnOutsideTouch = true;
   menu->m_eCloseActionType = ePopupCloseActionType::None;
   menu->setOnClosePopupTarget(this, &cMenuButton::AutoClose);

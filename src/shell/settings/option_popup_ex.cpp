@@ -7,6 +7,7 @@
 #include "shell/frame_rate.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
+#include "state/localize_manager.h"
 #include "state/option.h"
 #include "state/sound_manager.h"
 #include "state/sprite_files.h"
@@ -121,8 +122,12 @@ void cOptionPopupEx::showAccount() {
   showAccountSwitch("photo", user.showsPicture, {"<text>photo", "<text>on4", "<text>off4"}, account);
   showAccountSwitch("contact", user.options.refusesContact, {"<text>contact", "<text>on6", "<text>off6"}, account);
   showAccountSwitch("contactbm", user.options.refusesBookmarkContact, {"<text>contact_bm", "<text>on7", "<text>off7"},
-                    account);
+                    account && isFeatureOn(eLOCALIZE_FUNCID::GameFriend));
+  pContent_->setControlVisible("<text>account", account);
   pContent_->setControlVisible("<btn>mirrtoplus", clovers);
+  pContent_->setControlEnabled("<btn>mirrtoplus", !global().getMIRTOPLUS_URL().empty());
+  pContent_->setControlEnabled("<btn>help", !global().getCLIENT_CENTER_URL().empty());
+  pContent_->setControlEnabled("<btn>cafe", !global().getCAFE_URL().empty());
   pContent_->setControlsVisible({"<btn>out", "<btn>manage"}, false);
 }
 

@@ -28,7 +28,6 @@ namespace {
 using Advice = cEventPopup::Advice;
 
 constexpr float kGoodsScale = 0.9f;
-constexpr int kAdviceCount = 3;
 constexpr auto kDiscountText = "s2215";
 constexpr auto kStreakTitle = "s2334";
 
@@ -36,6 +35,12 @@ constexpr std::pair<const char*, const char*> kEventDice[]{{"<layer>goods", "Dic
                                                            {"<layer>goods2", "Dice_Star"},
                                                            {"<layer>goods3", "Dice_Rainbow"},
                                                            {"<layer>goods4", "Dice_Heart"}};
+
+// The last kind of advice is to get lucky items.
+Advice anyAdvice() {
+  const bool luckyItems = isFeatureOn(eLOCALIZE_FUNCID::LuckyItem);
+  return Advice{clientRandom().between(1, static_cast<int>(luckyItems ? Advice::LuckyItems : Advice::Dice))};
+}
 
 const char* layoutFor(Advice advice) {
   if (advice != Advice::Dice) return "ecentpop_3";
@@ -79,8 +84,7 @@ CCVxPopupEx* cEventPopup::makeRecommendation() {
   const _stRecommenditem* tip = nullptr;
   if (const RecommendItemManager* tables = global().getRecommendItemMgr()) {
     const int reason = static_cast<int>(global().getLossReason());
-    tip = reason > 0 ? tables->GetRecommendItem1(reason)
-                     : tables->GetRecommendItem2(clientRandom().between(1, kAdviceCount));
+    tip = reason > 0 ? tables->GetRecommendItem1(reason) : tables->GetRecommendItem2(static_cast<int>(anyAdvice()));
     if (tip && reason == 0) setRandType(Advice{tip->key});
   }
 

@@ -119,17 +119,34 @@ void cFriendInfoScene::UpdateFriendInfo() {
   if (!is(FriendListKind::LastWeekRanking)) friendInfo_->setInfoScene(this);
 }
 
-void cFriendInfoScene::showStanding() {
-  const bool lastWeek = is(FriendListKind::LastWeekRanking);
-  friendInfo_->setRank(cUtil::GetRank(friendInfo_->getUID(), lastWeek));
-  showRank(friendInfo_->getRank(), trf(kPlaceText, friendInfo_->getRank()));
+void cFriendInfoScene::refresh() {
+  if (standing() != shown_) return UpdateFriendInfo();
+  if (cUtil::GetRank(friendInfo_->getUID(), false) != friendInfo_->getRank()) showPlace();
+}
 
-  if (lastWeek ? friendInfo_->getPlayLastWeek() : friendInfo_->getUpdateDateTime() != 0) {
-    return showScore(lastWeek ? friendInfo_->getLastWeekScore() : friendInfo_->getScore());
-  }
+cFriendInfoScene::Standing cFriendInfoScene::standing() const {
+  const cFriendInfo& person = *friendInfo_;
+  const bool lastWeek = is(FriendListKind::LastWeekRanking);
+  return {.name = person.getName(),
+          .score = lastWeek ? person.getLastWeekScore() : person.getScore(),
+          .played = lastWeek ? person.getPlayLastWeek() : person.getUpdateDateTime() != 0,
+          .dormant = person.getQuiescence(),
+          .refusesClovers = person.getSPBlocked(),
+          .refusesMessages = person.getMessageBlocked() != 0};
+}
+
+void cFriendInfoScene::showPlace() {
+  friendInfo_->setRank(cUtil::GetRank(friendInfo_->getUID(), is(FriendListKind::LastWeekRanking)));
+  showRank(friendInfo_->getRank(), trf(kPlaceText, friendInfo_->getRank()));
+}
+
+void cFriendInfoScene::showStanding() {
+  showPlace();
+  shown_ = standing();
+  if (shown_.played) return showScore(shown_.score);
   setControlVisible("<layer>score", false);
   setControlVisible("<text>score", true);
-  setText("<text>score", tr(friendInfo_->getQuiescence() ? kDormantText : kNoScoreText));
+  setText("<text>score", tr(shown_.dormant ? kDormantText : kNoScoreText));
 }
 
 void cFriendInfoScene::UpdateLogin() {

@@ -25,6 +25,8 @@ class cFriendInfoScene : public ListRow {
   void loadPicture();
 
   void UpdateFriendInfo();
+  // For a row of this week's ranking: fills in only what has changed.
+  void refresh();
   void UpdateLogin();
   void UpdateSPSend();
   // The clover button follows its own timer, so a refresh has nothing to do.
@@ -47,8 +49,21 @@ class cFriendInfoScene : public ListRow {
   QZ_PROPERTY(bool, IsShowNoPlay);
 
  private:
+  // What a row of a ranking shows besides the place.
+  struct Standing {
+    std::string name;
+    int64_t score = 0;
+    bool played = false;
+    bool dormant = false;
+    bool refusesClovers = false;
+    bool refusesMessages = false;
+    bool operator==(const Standing&) const = default;
+  };
+
   bool is(FriendListKind kind) const { return getFriendListType() == kind; }
   void buildLayout(FriendListKind kind);
+  Standing standing() const;
+  void showPlace();
   void showStanding();
   std::string_view sendButton() const;
   float secondsUntilNextInvitation() const;
@@ -65,6 +80,7 @@ class cFriendInfoScene : public ListRow {
   void inviteToRoom(int64_t uid, eInviteType kind);
   void chooseForGift();
 
+  Standing shown_;
   RefPtr<cFriendInfo> friendInfo_;
   RefPtr<cBookMarkFriendInfo> bmFriendInfo_;
 };

@@ -6,7 +6,9 @@
 #include "social/friends/friend_info_invite_scene.h"
 #include "social/friends/friend_info_scene.h"
 #include "state/global.h"
+#include "state/string_table.h"
 #include "state/util.h"
+#include "ui/font.h"
 
 namespace quenza {
 namespace {
@@ -54,12 +56,20 @@ std::vector<Node*> makeRows(FriendListKind kind) {
     const int tag = kFirstRowTag + static_cast<int>(rows.size());
     rows.emplace_back(makeRow(kind, person))->setTag(tag);
   }
-  if (kind == FriendListKind::Ranking && !rows.empty()) {
+  if (kind == FriendListKind::Ranking) {
     auto* invitation = cFriendInfoInviteScene::node();
     invitation->InitFriendInfoInvite();
     rows.push_back(invitation);
   }
   return rows;
+}
+
+std::string_view emptyText(FriendListKind kind) {
+  switch (kind) {
+    case FriendListKind::LastWeekRanking: return "friendsNoneLastWeek";
+    case FriendListKind::RoomBookmarks: return "friendsNoFavourites";
+    default: return "friendsNone";
+  }
 }
 
 }  // namespace
@@ -81,8 +91,46 @@ void cFriendListScene::InitFriendList(FriendListKind kind, Rect rect) {
   const bool liesOverRanking = kind == FriendListKind::AppInvitations || kind == FriendListKind::LastWeekRanking;
   if (!liesOverRanking) global().ClearFriendInfoScene();
   cClippingScrollLayer* list = createRowList(makeRows(kind), rect, kRankingRowGap, this);
-  setFriendScrollLayer(list ? list->getScrollNode() : nullptr);
+  if (!list) {
+    CCVxFont* note = cStringTable::sharedClass()->getFont(emptyText(kind), rect.size);
+    if (note) note->setPosition(rect.origin);
+    return addChild(note, 0, kListTag);
+  }
+  setFriendScrollLayer(list->getScrollNode());
   addChild(list);
+}
+
+bool cFriendListScene::refreshRanking() {
+  auto* list = getChildByTag<cClippingScrollLayer>(kListTag);
+  if (!list) return false;
+  Node& content = *list->getScrollNode();
+  std::map<cFriendInfo*, cFriendInfoScene*> rows;
+  std::vector<cFriendInfo*> before;
+  std::vector<Vec2> places;
+  for (const auto& child : content.getChildren()) {
+    auto* row = dynamic_cast<cFriendInfoScene*>(child.get());
+    if (!row) continue;  // the invitation, which stays last
+    rows.emplace(row->getFriendInfo(), row);
+    before.push_back(row->getFriendInfo());
+    places.push_back(row->getPosition());
+  }
+  const std::vector<cFriendInfo*> people = listedFriends(FriendListKind::Ranking);
+  const auto hasRow = [&](cFriendInfo* person) { return rows.contains(person); };
+  if (people.size() != rows.size() || !std::ranges::all_of(people, hasRow)) return false;
+
+  if (people != before) {
+    const RefPtr<Node> invitation = content.getChildren().back();
+    for (size_t index = 0; index < people.size(); ++index) {
+      cFriendInfoScene* row = rows[people[index]];
+      content.reorderChild(row, row->getZOrder());
+      row->setPosition(places[index]);
+      row->setTag(kFirstRowTag + static_cast<int>(index));
+    }
+    content.reorderChild(invitation, invitation->getZOrder());
+    list->UpdateChildVisible();
+  }
+  for (const auto& [person, row] : rows) row->refresh();
+  return true;
 }
 
 void cFriendListScene::SetScrollTop(Node* row) { pinRow(this, row, kRankingRowGap); }

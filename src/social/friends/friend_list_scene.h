@@ -17,8 +17,11 @@ class cFriendListScene : public Layer, public cClippingScrollLayerDelegate {
  public:
   QZ_NODE(cFriendListScene)
 
-  // `rect` is in the space of the layer that this one is added to. Nothing is built when nobody is to be listed.
+  // `rect` is in the space of the layer that this one is added to. An empty list says so.
   void InitFriendList(FriendListKind kind, Rect rect);
+  // Brings this week's ranking up to date without scrolling. False when it lists others than before, and has to be
+  // built anew.
+  bool refreshRanking();
   // Holds the list still with that row at the top; null lets it scroll again.
   void SetScrollTop(Node* row);
   void scrollOnChangeVisible(Node* row, bool visible) override;

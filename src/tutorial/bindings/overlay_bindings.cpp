@@ -1,6 +1,8 @@
 // Messages, animations and sounds over the screen.
+#include "engine/menu.h"
 #include "script/script_layer.h"
 #include "script/script_system.h"
+#include "shell/scene_manager.h"
 #include "state/sound_manager.h"
 #include "tutorial/bindings/game_library.h"
 
@@ -50,6 +52,20 @@ void LuaUIPlay(FileName file, Text scene, int x, int y, Flag peephole) {
 }
 
 void LuaStopUI() { onOverlay(&cScriptLayer::StopUIAnimation); }
+
+// Whether the player could press something there.
+Boolean LuaHasButton(int x, int y) {
+  bool found = false;
+  if (Node* screen = sceneManager().getCurScene()) {
+    screen->forEachInTree([&](Node& node) {
+      const auto* item = dynamic_cast<MenuItem*>(&node);
+      found = found || (item && item->getIsEnabled() && item->isVisibleInTree() &&
+                        item->worldBoundingBox().contains(Vec2(x, y)));
+    });
+  }
+  return {found};
+}
+
 void LuaHudScale(Flag zoomIn) { scriptSystem().HudScale(zoomIn); }
 
 void LuaSoundInsert(SoundId id, FileName path) {
@@ -74,6 +90,7 @@ Table overlay() {
       {"STOPMASK", bind<LuaStopMask>},
       {"UIPLAY", bind<LuaUIPlay>},
       {"STOPUI", bind<LuaStopUI>},
+      {"HAS_BUTTON", bind<LuaHasButton>},
       {"HUD_SCALE", bind<LuaHudScale>},
       {"SOUND_INSERT", bind<LuaSoundInsert>},
       {"SOUND_EFFECT_INDEX_PLAY", bind<LuaSoundEffectIndexPlay>},

@@ -36,6 +36,11 @@ TEST_F(NameJourney, ANewPlayerPicksACharacterAndAName) {
   enterName("\bidiot\n");
   waitText("isn't allowed");
   tap("<btn>okBtn");
+  for (const char* name : {"\u3000\u3000", "a\u202Eb", "\U00012000\U00012001"}) {
+    enterName(std::string(name) + "\n");
+    waitText("isn't allowed");
+    tap("<btn>okBtn");
+  }
   shot("lobby/name_input");
   EXPECT_EQ(server().requestCount(MessageId::CreateCharacter), 0);
 

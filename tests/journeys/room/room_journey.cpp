@@ -4,6 +4,7 @@
 #include "net/net.h"
 #include "protocol/replies/account_replies.h"
 #include "rules/item_info.h"
+#include "server/account/login_service.h"
 #include "state/inventory.h"
 #include "state/util.h"
 
@@ -194,6 +195,17 @@ TEST_F(RoomJourney, MagicCardIsDrawnAndRedrawnWhileTheMoneyLasts) {
   EXPECT_TRUE(visible("<scene>goldlack"));
   tap("<btn>item4");
   waitText(tr("s2080"));
+}
+
+TEST_F(RoomJourney, FriendRoomAsksForNoTicketWhereThereAreNone) {
+  options.seatFillDelayMs = 1000;
+  server().world().service<server::LoginService>().features["FriendTicket"] = 0;
+  account().friendTickets = 0;
+  enterRoom({.withFriends = true});
+  EXPECT_FALSE(visible("<btn>play_info"));
+  settleAndShoot("friends_without_tickets");
+  tap("<btn>start");
+  waitScene(SCENE::Game);
 }
 
 TEST_F(RoomJourney, FriendRoomNeedsATicketAndThenStarts) {

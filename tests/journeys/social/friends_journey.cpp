@@ -1,4 +1,5 @@
 #include "protocol/replies/friend_replies.h"
+#include "protocol/replies/rank_replies.h"
 #include "protocol/requests/room_requests.h"
 #include "protocol/requests/social_requests.h"
 #include "server/social/bookmark_service.h"
@@ -73,6 +74,25 @@ TEST_F(FriendsJourney, ARowOpensItsProfileAndTheListEndsWithAnInvitation) {
   for (int swipe = 0; swipe < 4; ++swipe) drag({200, 100}, {200, 320});
   waitFor("<btn>listinvite");
   settledShot("friend_ranking_end");
+}
+
+TEST_F(FriendsJourney, AFriendWhoOvertakesMovesUpInAListThatStaysInPlace) {
+  logIn();
+  drag({200, 120}, {200, 200});
+  sleep(1500);
+  const cFriendInfo& otto = *global().GetFriendInfo(kOtto);
+  const RefPtr<Node> row = otto.getInfoScene();
+  const Node& list = *row->getParent();
+  const Vec2 place = list.getPosition();
+  const float height = row->getPosition().y;
+  server().push(
+      ScoreChangedReply{{.uid = otto.getUserUID(), .weekScore = 999'999'999, .updateTime = 1, .loginId = kOtto}});
+  waitUntil([&] { return otto.getRank() == 1; }, "the new rank");
+  EXPECT_EQ(otto.getInfoScene(), row);
+  EXPECT_GT(row->getPosition().y, height);
+  EXPECT_EQ(list.getPosition(), place);
+  EXPECT_EQ(list.getChildren().front(), row);
+  settledShot("friend_overtakes");
 }
 
 TEST_F(FriendsJourney, TheRankingOfAllUsersScrollsThroughAWindowOf200) {

@@ -35,8 +35,9 @@ TEST_F(GiftsJourney, CloversAreAcceptedSinglyOrAllAtOnce) {
   EXPECT_TRUE(shows("Wilts in 2d 23h"));
   account().clovers = global().limits().MAX_S_POINT;
   tap("<btn>receiveall_h");
-  sleep(500);
-  EXPECT_EQ(textOf("<text>giftnum"), "3") << "there is no room for them";
+  waitText("can't hold any more clovers");
+  tap("<btn>okBtn");
+  EXPECT_EQ(textOf("<text>giftnum"), "3");
 
   account().clovers = 10;
   tap("<btn>giftOk");

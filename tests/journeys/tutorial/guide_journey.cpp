@@ -62,6 +62,18 @@ TEST_P(GuideJourney, CannotBeJammedByStrayTouches) {
   expectDone();
 }
 
+TEST_F(CoachedJourney, AGuideEndsWhenTheButtonThatItWaitsForIsHidden) {
+  account().luckyEnhanceGuideStep = 0;
+  logIn();
+  changeScene(SCENE::LuckyItem);
+  tap("<btn>yesBtn");
+  find("<btn>enhance")->setIsVisible(false);
+  tap("<btn>ok");
+  waitFor("hand");
+  waitUntil([] { return !scriptRuns(); }, "the end of the guide");
+  tap("<btn>ItemBook");
+}
+
 INSTANTIATE_TEST_SUITE_P(Collection, GuideJourney, testing::ValuesIn(kGuides),
                          [](const auto& guide) { return guide.param.name; });
 

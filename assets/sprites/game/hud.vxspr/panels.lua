@@ -78,7 +78,7 @@ end
 
 local function addFigures(ui, places)
   local text = style.body {align = places.left and "l" or "r", color = "white"}
-  ui:text("<text>playerName", places.at(69, 47, 105, 18), text {size = 14})
+  ui:text("<text>playerName", places.at(69, 47, 105, 18), text {size = 13})
   local cashIcon, cash = places.at(69, 26, 116, 22):columns({36, "*"})
   local totalLabel, total = places.at(69, 9, 116, 17):columns({36, "*"})
   ui:add(look.icon("cash", cashIcon:place("l", 22, 22, 3)))

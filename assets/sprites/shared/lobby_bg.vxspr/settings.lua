@@ -64,8 +64,7 @@ spr:layout("option_IN", {bound = page}, function(ui)
     settingRow(ui, rows[(i - 1) % perColumn + 1], setting)
   end
   local caption, account, withdraw, manage, version = footer:inset(4, 0):columns({78, "*", 130, 130, 50}, 4)
-  -- As a child of the last account setting, this goes with it too.
-  ui:text("<_text>account", caption, "optionAccountId", style.note {align = "l"})
+  ui:text("<text>account", caption, "optionAccountId", style.note {align = "l"})
 
   local help, community, channel, logout = links:inset(0, 1):columns(4, 10)
   ui:button("<btn>help", help, {color = "blue", icon = "❔", text = "optionHelp"})

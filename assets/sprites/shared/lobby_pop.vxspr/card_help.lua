@@ -54,9 +54,9 @@ notes("character_i_info_2", {{"👑", "helpGradeS"}})
 notes("character_i_info_3", {{"🦄", "helpComposeOnly"}})
 notes("character_i_info_4", {{"📊", "helpBestForms"}})
 notes("character_i_dice", {{"🎲", "helpDiceAdd"}, {"🔨", "helpDiceUpgrade"}, {"🎯", "helpDiceControl"}, {"💰", "helpDicePrice"}})
-notes("Enchant_i_info_1", {{"✨", "helpEnchantFeed"}, {"🐹", "helpEnchantCoach"}, {"🎁", "helpEnchantReward"}})
-notes("Enchant_i_info_2",
-  {{"✨", "helpEnchantFeed"}, {"🐹", "helpEnchantCoach"}, {"🔝", "helpEnchantOthers"}, {"🎁", "helpEnchantReward"}})
+notes("Enchant_i_info_1", {{"✨", "helpEnchantFeed"}, {"🐹", "helpEnchantCoach"}})
+notes("Enchant_i_info_2", {{"✨", "helpEnchantFeed"}, {"🐹", "helpEnchantCoach"}, {"🔝", "helpEnchantOthers"}})
+notes("Enchant_i_reward", {{"🎁", "helpEnchantReward"}})
 notes("ClassEnchant_i_info", {{PAIR, "helpClassPair"}, {"🚀", "helpClassResult"}, {"💰", "helpClassPrice"}})
 notes("compose_i_info",
   {{"🔮", "helpComposeMix"}, {"📈", "helpComposeOdds"}, {"🍀", "helpComposeLucky"}, {"🦄", "helpComposeOnly"}})
