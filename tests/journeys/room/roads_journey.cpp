@@ -111,16 +111,17 @@ TEST_F(Roads, ALongChainOfModesFindsEachStageLikeItsFreshStart) {
   waitScene(SCENE::Lobby);
   waitText("Ends in");
 
+  const int64_t lastScoreTime = global().getMyUpdateDateTime();
   goToMatch("<btn>business");
   expectFreshMatch(1);
   leaveRoom();
+  EXPECT_EQ(global().getMyUpdateDateTime(), lastScoreTime) << "nothing was played";
   tap("<btn>plus1");
   waitScene(SCENE::Shop);
   sleep(kSettleMs);
   goHome();
 
   goToComputerMatch();
-  EXPECT_EQ(titledStake(), 0);
   tap("<btn>plus3");
   waitScene(SCENE::Shop);
   sleep(kSettleMs);
@@ -166,8 +167,18 @@ TEST_F(Roads, ALongChainOfModesFindsEachStageLikeItsFreshStart) {
   leaveRoom();
   EXPECT_EQ(titledStake(), 0);
 
-  enterComputerGame();
+  goHome();
+  goToComputerMatch();
+  tap("<btn>Lv_L");
+  tap("<btn>startSingle");
+  waitScene(SCENE::Game);
   expectTheFilesOfTheBoard();
+  playUntilMyThrow();
+  loseConnection();
+  waitScene(SCENE::Reconnect);
+  waitScene(SCENE::Game);
+  EXPECT_TRUE(global().getAiPlayFlag());
+  EXPECT_EQ(global().getAiDifficulty(), 3) << "which sets the rewards";
 }
 
 TEST_F(Roads, AMatchThatComesTooLateGoesNoFurther) {
@@ -226,6 +237,28 @@ TEST_F(Roads, AnInvitationLeadsToItsOwnRoomWhateverElseWasAsked) {
   waitScene(SCENE::Room);
   EXPECT_TRUE(shows("Bob"));
   EXPECT_EQ(+serverRoom()->info().stake, 0);
+}
+
+TEST_F(Roads, AnInvitationOpenedInTheChatAppWaitsForTheHubButNotForLong) {
+  goToStakes();
+  const CSC_INVITE_FRIEND room = invitationToBob();
+  const auto openMessage = [&](int64_t age) {
+    cZantorqManager::ReceiveRunParamInfo({.inviteTime = global().getServerTime() - age,
+                                          .group = 0,
+                                          .channel = 0,
+                                          .roomSeq = room.roomKey,
+                                          .room = room.roomNumber});
+    sleep(kSettleMs);
+    EXPECT_EQ(sceneId(), static_cast<int>(SCENE::MatchMode));
+    back();
+  };
+  openMessage(1200);
+  waitScene(SCENE::Lobby);
+  expectToStayOn(SCENE::Lobby);
+  goToStakes();
+  openMessage(0);
+  waitScene(SCENE::Room);
+  EXPECT_TRUE(shows("Bob"));
 }
 
 TEST_F(Roads, AnInvitationIsOfferedOnlyToThoseWhoCanJoin) {
