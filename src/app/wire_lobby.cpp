@@ -23,6 +23,11 @@ bool loginGameServer() {
   return lobby != nullptr;
 }
 
+// The question also comes while reconnecting, when the lobby carries the login through unseen.
+void answerWithdrawal(WithdrawalAnswer answer) {
+  if (cLobbyScene* lobby = lobbyScene()) lobby->WithDrawlRollback(answer);
+}
+
 void takeOverState(Node* newLobby, Node* oldLobby) {
   if (auto* lobby = dynamic_cast<cLobbyScene*>(newLobby)) lobby->RestoreScene(dynamic_cast<cLobbyScene*>(oldLobby));
 }
@@ -36,7 +41,7 @@ void wireLobby() {
   ShellHooks::Lobby& hooks = shellHooks().lobby;
   hooks.uiLayer = []() -> Node* { return shownLobby() ? shownLobby()->getUILayer() : nullptr; };
   hooks.connectToSNS = onShownLobby(&cLobbyScene::ConnectToSNS);
-  hooks.answerWithdrawal = onShownLobby(&cLobbyScene::WithDrawlRollback);
+  hooks.answerWithdrawal = answerWithdrawal;
   hooks.showLastWeekRank = onShownLobby(&cLobbyScene::ShowLastweekRank);
   hooks.updateWeekCountdown = onShownLobby(&cLobbyScene::UpdateWeekClearTimeCounter);
   hooks.loginGameServer = loginGameServer;

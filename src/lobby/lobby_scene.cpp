@@ -127,6 +127,7 @@ void cLobbyScene::showLayout(Layout kind, std::string_view file, std::string_vie
   for (Node* part : {getInfor(), getBG()}) {
     if (part) part->setIsVisible(isHub);
   }
+  if (!isHub) sceneManager().BuildOption(false);
 
   getRoot()->removeChild(m_UILayer);
   m_UILayer = CCVxUILayerEx::simpleUI(file, name);

@@ -132,7 +132,9 @@ void cLobbyScene::SetDaily(int64_t money, cQuenzaItem* item) {
   pushPopupQueue(LobbyTag::AttendanceReward);
 }
 
+// Once the hub is open and the scores are in, whichever comes last.
 void cLobbyScene::ShowLastweekRank() {
+  if (!isCurrent() || layoutKind_ != Layout::Hub) return;
   if (!global().getCheckLastWeekReward() || !global().getCompleteScoreRankInfo()) return;
   global().setCheckLastWeekReward(false);
   cUtil::lastWeekRankingMan.ApplyScoreCache();

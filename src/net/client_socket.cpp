@@ -64,6 +64,7 @@ std::optional<_ERROR> connectTo(int descriptor, const sockaddr_in& address) {
 
 struct clClientSocket::Streams {
   PacketFramer framer;
+  std::optional<Bytes> refused;  // by the owner; it stays valid until more is received
   PacketSealer sealer;
 };
 
@@ -108,7 +109,7 @@ void clClientSocket::Close(bool notify) {
 void clClientSocket::Update() {
   if (!isConnected()) return;
   Send();
-  OnReceive();
+  if (PacketProc()) OnReceive();
 }
 
 void clClientSocket::OnReceive() {
@@ -116,20 +117,31 @@ void clClientSocket::OnReceive() {
   const MutableBytes room = input.freeSpace();
   const ssize_t received = recv(descriptor_, room.data(), room.size(), 0);
   if (received < 0 && (errno == EAGAIN || errno == EINTR)) return;
-  if (received <= 0) return Close(true);
+  if (received <= 0) {
+    // The end of the stream is there in every frame from now on.
+    if (!delegate_.hasPackets()) Close(true);
+    return;
+  }
   input.AddUsedSize(received);
   PacketProc();
 }
 
-void clClientSocket::PacketProc() {
-  while (const auto packet = streams_->framer.next()) {
-    delegate_.OnCompletePacket(*this, *packet);
-    if (!isConnected()) return;
+bool clClientSocket::PacketProc() {
+  for (;;) {
+    auto packet = std::exchange(streams_->refused, std::nullopt);
+    if (!packet) packet = streams_->framer.next();
+    if (!packet) break;
+    const bool taken = delegate_.OnCompletePacket(*this, *packet);
+    if (!isConnected()) return false;
+    if (taken) continue;
+    streams_->refused = packet;
+    return false;
   }
-  if (streams_->framer.overflowed()) {
-    logWarning("Closing a connection that announced an oversized packet");
-    Close(true);
-  }
+  if (!streams_->framer.overflowed()) return true;
+  if (delegate_.hasPackets()) return false;
+  logWarning("Closing a connection that announced an oversized packet");
+  Close(true);
+  return false;
 }
 
 void clClientSocket::SendData(Bytes packet) {

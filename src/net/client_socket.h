@@ -22,7 +22,8 @@ class clClientSocket {
   void Close(bool notify = false);
   bool isConnected() const { return streams_ != nullptr; }
 
-  // Once a frame: sends what is still waiting, receives once and reports every whole packet.
+  // Once a frame: sends what is still waiting, receives once and reports every whole packet. What the owner has no room
+  // for waits, and the rest in the system's buffer with it.
   void Update();
   // Compresses, numbers, scrambles and sends a plain packet.
   void SendData(Bytes packet);
@@ -41,7 +42,8 @@ class clClientSocket {
   void CloseSocket();
   void Send();
   void OnReceive();
-  void PacketProc();
+  // False when the owner has no room for the next packet.
+  bool PacketProc();
 
   IClientSocketEventDelegate& delegate_;
   int descriptor_ = -1;

@@ -50,6 +50,8 @@ std::unique_ptr<clHvoSocket> cNet::makeSocket() {
 }
 
 void cNet::connectToMaster() {
+  // The player's answer to the box starts the next login.
+  if (listener_->disconnectPopupIsOpen()) return;
   gatewayRace_->cancel();
   masterSocket_ = makeSocket();
   const eSNSTYPE platform = platform_->platform();
@@ -108,6 +110,12 @@ void cNet::closeGameServerSocket() {
   closeSocket(gameSocket_);
 }
 
+void cNet::hangUp() {
+  closeMasterServerSocket();
+  closeGameServerSocket();
+  received_->clear();
+}
+
 bool cNet::checkMasterScoket() const { return masterSocket_ && masterSocket_->isConnected(); }
 
 bool cNet::checkServerScoket() const { return gameSocket_ && gameSocket_->isConnected(); }
@@ -123,13 +131,16 @@ void cNet::updatePorcessPacket() {
   processPacketCallback();
 }
 
-void cNet::OnCompletePacket(clClientSocket&, Bytes packet) { recvPacket(packet); }
+bool cNet::OnCompletePacket(clClientSocket&, Bytes packet) { return recvPacket(packet); }
 
-void cNet::recvPacket(Bytes packet) {
-  if (!received_->push(packet)) return logWarning("Dropped a packet of {} bytes: the queue is full", packet.size());
+bool cNet::recvPacket(Bytes packet) {
+  if (!received_->push(packet)) return false;
   setRecvTime(Clock::epochSeconds());
   setSendTime(getRecvTime());
+  return true;
 }
+
+bool cNet::hasPackets() const { return !received_->empty(); }
 
 void cNet::processPacketCallback() {
   if (auto packet = received_->pop()) processPacket(*packet);

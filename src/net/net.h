@@ -67,6 +67,8 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void connectToGameServer(std::string_view host, std::uint16_t port);
   void closeMasterServerSocket();
   void closeGameServerSocket();
+  // Closes both, and forgets what had come from them.
+  void hangUp();
   void ForceCloseAllSocket();
   bool checkMasterScoket() const;
   bool checkServerScoket() const;
@@ -220,7 +222,8 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
 
  private:
   void OnDisConnect(clClientSocket& socket) override;
-  void OnCompletePacket(clClientSocket& socket, std::span<const std::uint8_t> packet) override;
+  bool OnCompletePacket(clClientSocket& socket, std::span<const std::uint8_t> packet) override;
+  bool hasPackets() const override;
 
   // Defined in net_send.h.
   template <class Request>
@@ -232,7 +235,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void closeSocket(std::unique_ptr<clHvoSocket>& socket);
   void CreateHvoThread(eSNSTYPE platform);
   void ReconnectMaster();
-  void recvPacket(std::span<const std::uint8_t> packet);
+  bool recvPacket(std::span<const std::uint8_t> packet);
   void processPacketCallback();
   void processPacket(Packet& packet);
   void beginRequest(MessageId id);

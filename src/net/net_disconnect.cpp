@@ -51,12 +51,14 @@ void cNet::OnDisConnect(clClientSocket& socket) {
 
 void cNet::ForceCloseAllSocket() {
   if (!masterSocket_ && !gameSocket_) return;
-  closeMasterServerSocket();
-  closeGameServerSocket();
+  hangUp();
   ShowMessageBoxDisconnect(DisconnectKind::NetworkChanged);
 }
 
 void cNet::ShowMessageBoxDisconnect(DisconnectKind kind, std::string_view description, std::string_view title) {
+  // No answer comes any more, and the indicator would cover the text.
+  stopTimeOutProcess();
+  HideIndicator();
   setDisconnectType(kind);
   const auto givenOr = [kind](std::string_view given, const char* id) {
     return kind == DisconnectKind::ServerNotice && !given.empty() ? std::string(given) : tr(id);
@@ -70,8 +72,7 @@ void cNet::OnDestroyConnectPopup() {
   const SCENE scene = listener_->currentScene();
   if (getDisconnectType() != DisconnectKind::ConnectionLost || precedesLobby(scene)) return DisConnectScene();
 
-  closeMasterServerSocket();
-  closeGameServerSocket();
+  hangUp();
   if (scene == SCENE::Game) listener_->endCurrentScene();
   if (scene == SCENE::Lobby && !global().getServerConnect()) return DisConnectScene();
   // A loss while reconnecting keeps the goal: returning to the reconnect scene would start it over for ever.

@@ -28,6 +28,7 @@ class NetListener {
   virtual void showBusyIndicator(bool show) {}
   // Replaces an earlier disconnect popup. When the player closes it, call cNet::OnDestroyConnectPopup().
   virtual void showDisconnectPopup(const DisconnectNotice& notice) {}
+  virtual bool disconnectPopupIsOpen() const { return false; }
   virtual void showErrorBox(std::string_view bodyId, std::string_view titleId) {}
 
   virtual SCENE currentScene() const { return SCENE::None; }

@@ -20,7 +20,6 @@ class RingBuffer {
   std::size_t GetReadAvail() const { return held_; }
   std::size_t GetWriteAvail() const { return GetSize() - held_; }
 
-  // Spare: the game never empties the ring.
   void Empty() { *this = RingBuffer(GetSize()); }
 
  private:
@@ -33,6 +32,8 @@ class PacketQueue {
  public:
   // Takes a whole packet from the framer. False when there is no room for it.
   bool push(Bytes packet);
+  bool empty() const { return ring_.GetReadAvail() == 0; }
+  void clear() { ring_.Empty(); }
   // The oldest packet, valid until the next call. Nothing when there is none, or when it has no valid id.
   std::optional<Packet> pop();
   // On the wire, with the header, of the packet popped last.

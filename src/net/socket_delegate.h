@@ -25,10 +25,13 @@ class IClientSocketEventDelegate {
 
   virtual void OnConnect(clClientSocket& socket) {}
   virtual void OnError(clClientSocket& socket, _ERROR error) {}
+  // The packet is still scrambled, and valid during the call only. False, when there is no room for it, has it offered
+  // again in the next frame.
+  virtual bool OnCompletePacket(clClientSocket& socket, std::span<const std::uint8_t> packet) { return true; }
+  // Whether packets still wait to be handled. A lost connection is not reported before.
+  virtual bool hasPackets() const { return false; }
   // The socket is closed by now.
   virtual void OnDisConnect(clClientSocket& socket) {}
-  // The packet is still scrambled, and valid during the call only.
-  virtual void OnCompletePacket(clClientSocket& socket, std::span<const std::uint8_t> packet) {}
 };
 
 }  // namespace quenza

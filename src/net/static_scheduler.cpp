@@ -46,8 +46,6 @@ void cStaticScheduler::Update(float elapsed) {
 }
 
 void cStaticScheduler::CheckNetworkState() {
-  // Coming to the foreground calls this at any time, but before the login there is nothing to compare with.
-  if (!getIsPlay()) return;
   cNet& net = *cNet::sharedClass();
   if (const NetworkStatus status = vxCheckNetworkStatus(); status != getNetworkState()) {
     net.ForceCloseAllSocket();

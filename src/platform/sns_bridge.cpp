@@ -133,7 +133,8 @@ void SnsBridge::GetFriendList() {
 }
 
 void SnsBridge::UpdateFriendList() {
-  if (!global().getFriendDataLoad() || !global().getServerConnect()) return;
+  const bool loggedIn = global().getServerConnect() && cNet::sharedClass()->checkServerScoket();
+  if (!global().getFriendDataLoad() || !loggedIn) return;
   Scheduler::shared().unschedule(this, &SnsBridge::UpdateFriendList);
   cNet::sharedClass()->SendCS_ASK_USER_RANK_INFO();
   cNet::sharedClass()->SendCS_ASK_FRIEND_LIST();

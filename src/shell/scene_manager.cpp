@@ -26,6 +26,13 @@ bool leadsBackToTheRoom(SCENE scene) {
 
 cSceneBase* screenOf(Scene* scene) { return scene ? scene->getChildByTag<cSceneBase>(cSceneBase::kLayerTag) : nullptr; }
 
+// What it says holds on every screen, until the player has answered it. It is tagged with its depth.
+RefPtr<Node> takeConnectionNotice(cSceneBase* screen) {
+  const RefPtr<Node> notice = screen ? screen->getChildByTag(Tag(OverlayDepth::ConnectionNotice)) : nullptr;
+  if (notice) notice->removeFromParent();
+  return notice;
+}
+
 }  // namespace
 
 void cSceneManager::Init() {
@@ -72,6 +79,7 @@ void cSceneManager::ChangeScene(SCENE id) {
   const RefPtr<Scene> target = GetScene(id);
   if (!target) return;
 
+  const RefPtr<Node> connectionNotice = takeConnectionNotice(curScene_);
   if (curScene_) {
     curScene_->EndScene();
     closeOverlays(*curScene_);
@@ -83,6 +91,9 @@ void cSceneManager::ChangeScene(SCENE id) {
   setCurScene(screenOf(target));
   setCurSceneID(id);
   if (!leadsBackToTheRoom(id)) global().setIsRoomMove(false);
+  // The intro, where most answers to it lead, starts over anyway.
+  if (connectionNotice && id != SCENE::Intro)
+    curScene_->addChild(connectionNotice, OverlayDepth::ConnectionNotice, Tag(OverlayDepth::ConnectionNotice));
 
   curScene_->UpdateBaseUI();
   curScene_->StartScene();

@@ -8,6 +8,20 @@
 #include "widgets/touch_priority.h"
 
 namespace quenza {
+namespace {
+
+// It moves from screen to screen until it is answered, and asks for touches anew on each.
+class ConnectionBox : public CCVxPopupEx {
+ public:
+  QZ_CREATOR(ConnectionBox, node, initWithMultiSceneOfFile)
+
+  void onEnter() override {
+    CCVxPopupEx::onEnter();
+    changeTouchPriority(touch_priority::kDisconnectPopup);
+  }
+};
+
+}  // namespace
 
 void ShellNetListener::onPacket(Packet& packet) { sceneManager().RecvPacketProcess(packet); }
 
@@ -16,7 +30,7 @@ void ShellNetListener::showBusyIndicator(bool show) { sceneManager().BuildIndica
 void ShellNetListener::showDisconnectPopup(const DisconnectNotice& notice) {
   if (disconnectPopup_) disconnectPopup_->removeFromParent();
   cSceneBase* screen = sceneManager().getCurScene();
-  auto* popup = CCVxPopupEx::simplePopup(kLobbyNoticeFile, notice.scene, true, ePopupOpenActionType::UnfoldVertically);
+  auto* popup = ConnectionBox::node(kLobbyNoticeFile, notice.scene, true, ePopupOpenActionType::UnfoldVertically);
   if (!popup || !screen) return;
 
   popup->setText("<text>notice1", notice.notice1);
@@ -24,10 +38,11 @@ void ShellNetListener::showDisconnectPopup(const DisconnectNotice& notice) {
   popup->m_eCloseActionType = ePopupCloseActionType::None;
   popup->m_bCloseOnInsideTouch = popup->m_bCloseOnOutsideTouch = popup->m_bClaimOutsideTouch = true;
   popup->setOnDestroyTarget([] { cNet::sharedClass()->OnDestroyConnectPopup(); });
-  popup->changeTouchPriority(touch_priority::kDisconnectPopup);
-  screen->addChild(popup, OverlayDepth::ConnectionNotice);
+  screen->addChild(popup, OverlayDepth::ConnectionNotice, Tag(OverlayDepth::ConnectionNotice));
   disconnectPopup_ = popup;
 }
+
+bool ShellNetListener::disconnectPopupIsOpen() const { return disconnectPopup_ && disconnectPopup_->getParent(); }
 
 void ShellNetListener::showErrorBox(std::string_view bodyId, std::string_view titleId) {
   cMessageBox::ShowMessageBoxError(bodyId, titleId);

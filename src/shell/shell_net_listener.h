@@ -13,6 +13,7 @@ class ShellNetListener : public NetListener {
   void onPacket(Packet& packet) override;
   void showBusyIndicator(bool show) override;
   void showDisconnectPopup(const DisconnectNotice& notice) override;
+  bool disconnectPopupIsOpen() const override;
   void showErrorBox(std::string_view bodyId, std::string_view titleId) override;
 
   SCENE currentScene() const override;

@@ -79,7 +79,33 @@ TEST_F(Connection, ABacklogSurvivesTheWrapOfTheRing) {
   expectReceived(sent);
 }
 
-TEST(PacketQueue, DropsAPacketWholeWhenItIsFull) {
+TEST_F(Connection, WhatTheQueueHasNoRoomForWaitsInTheSocket) {
+  connect();
+  std::vector<Message> sent;
+  ByteVector wire;
+  for (int i = 0; i < 60; ++i) {
+    const ByteVector packet = onWire({sent.emplace_back(noisy(20'000 + i))});
+    wire.insert(wire.end(), packet.begin(), packet.end());
+  }
+  EXPECT_TRUE(stepUntil([&] {
+    wire.erase(wire.begin(), wire.begin() + static_cast<std::ptrdiff_t>(server.write(wire)));
+    return listener.messages.size() == sent.size();
+  }));
+  expectReceived(sent);
+}
+
+TEST_F(Connection, WhatHadArrivedIsHandledBeforeTheLossIsReported) {
+  connect();
+  server.write(onWire({noisy(1), noisy(2), noisy(3)}));
+  server.hangUp();
+  step(3);
+  EXPECT_THAT(listener.messages, SizeIs(3));
+  EXPECT_THAT(listener.popups, IsEmpty());
+  step();
+  EXPECT_THAT(listener.popups, SizeIs(1));
+}
+
+TEST(PacketQueue, RefusesAPacketWholeWhenItIsFull) {
   PacketQueue queue;
   const ByteVector large = onWire({noisy(300'000)});
   EXPECT_TRUE(queue.push(large));
@@ -208,6 +234,15 @@ TEST_F(Connection, AChangeOfNetworkClosesItWithOnePopup) {
   EXPECT_FALSE(net.checkServerScoket());
   EXPECT_THAT(listener.popups, SizeIs(1));
   EXPECT_EQ(net.getDisconnectType(), DisconnectKind::NetworkChanged);
+}
+
+TEST_F(Connection, AChangeDuringTheLoginIsNoticedOnTheReturnFromTheBackground) {
+  cStaticScheduler::sharedClass()->Stop();
+  connect();
+  vxSetNetworkStatus(NetworkStatus::Mobile);
+  cStaticScheduler::sharedClass()->CheckNetworkState();
+  EXPECT_FALSE(net.checkServerScoket());
+  EXPECT_THAT(listener.popups, SizeIs(1));
 }
 
 TEST_F(Connection, LosingItLeadsToTheReconnectSceneOrTheIntro) {

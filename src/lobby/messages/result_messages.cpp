@@ -33,7 +33,14 @@ constexpr int kMaxMatchRetries = 2;
 
 VxString textIdOf(ResultCode code) { return cUtil::GetStringForResultCode(static_cast<int>(code)); }
 
-void showError(ResultCode code) { cMessageBox::ShowMessageBoxError(textIdOf(code), kNoticeTitle); }
+// A login that is refused leaves no screen to go on with.
+void showError(ResultCode code) {
+  if (!global().getIsLogin()) {
+    cMessageBox::ShowMessageBoxErrorDisconnect(textIdOf(code));
+    return;
+  }
+  cMessageBox::ShowMessageBoxError(textIdOf(code), kNoticeTitle);
+}
 
 void giveUpJoining(ResultCode code) {
   global().dropRoomRequest();
@@ -58,6 +65,12 @@ bool refusesARoom(ResultCode code) {
     case ResultCode::ChannelMoveFailed: return true;
     default: return false;
   }
+}
+
+// Outside the match screen it was a friend's room, and no other one will do.
+void refuseRoom(ResultCode code) {
+  const bool invited = global().getIsfriendInviteOK() || currentSceneId() != SCENE::Match;
+  invited ? giveUpJoining(code) : matchAgain(code);
 }
 
 void leaveForLackOfTicket(KickReason reason) {
@@ -110,7 +123,7 @@ struct ResultMessages {
         return showLimit("alert2", kReceiveLimitText, OptionId::SocialPointReceiveLimit);
       case ResultCode::WithdrawalPending: return showWithdrawalBox(cMessageBox::ShowMessageWithDrawalRollback);
       case ResultCode::AccountWithdrawn: return showWithdrawalBox(cMessageBox::ShowMessageWithDrawal2);
-      case ResultCode::RoomUnavailable: return global().getIsfriendInviteOK() ? giveUpJoining(code) : matchAgain(code);
+      case ResultCode::RoomUnavailable: return refuseRoom(code);
       case ResultCode::AlreadyInRoom:
         return global().getAiPlayFlag() ? abandonComputerMatch(code) : giveUpJoining(code);
       case ResultCode::MatchedRoomGone: return matchAgain(code);

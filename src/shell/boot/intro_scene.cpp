@@ -29,8 +29,7 @@ void cIntroScene::StartScene() {
 
   cStaticScheduler::sharedClass()->Stop();
   sceneManager().setAcceptMirtoLoginInfo(false);
-  cNet::sharedClass()->closeMasterServerSocket();
-  cNet::sharedClass()->closeGameServerSocket();
+  cNet::sharedClass()->hangUp();
   global().Init();
   shellHooks().script.endTutorialAndGuide();
 }

@@ -23,10 +23,15 @@ struct Identity {
   std::string nickname = global().getSNSNickName();
   std::string picture = global().getPicture();
   int messageBlocked = global().getMessageBlocked();
+  // No patch scene fetches the server configuration again.
+  std::string storeAddress = global().getPackageDownloadURL();
+  std::string reviewAddress = global().getGOOGLE_ReviewURL();
 
   void restore() const {
     global().setLoginType(loginType);
     global().setloginUUID(loginId);
+    global().setPackageDownloadURL(storeAddress);
+    global().setGOOGLE_ReviewURL(reviewAddress);
     global().setCheckFacebookLogin(loginType != kGuestLogin);
     if (loginType == kGuestLogin) return;
     global().setSNSNickName(nickname);

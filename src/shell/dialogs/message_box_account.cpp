@@ -39,6 +39,11 @@ cMessageBox* showOnce(WeakRef<cMessageBox>& open, const BoxTexts& texts, cMessag
 void OnCommandTerminate() { Application::terminateProcess(); }
 void OnCommandErrorDisconnect() { changeScene(SCENE::Intro); }
 
+// With the login gone, no screen is left to go on with.
+void endRefusedLogin() {
+  if (!global().getIsLogin()) changeScene(SCENE::Intro);
+}
+
 void OnCommandMoveInventory() { changeScene(SCENE::Inventory); }
 
 void OnCommandNewVerSion() {
@@ -101,7 +106,7 @@ cMessageBox* cMessageBox::ShowMessageWithDrawalRollback() {
 
 cMessageBox* cMessageBox::ShowMessageWithDrawal2() {
   static WeakRef<cMessageBox> pWithDrawal2MessageBox;
-  return showOnce(pWithDrawal2MessageBox, kWithdrawn, {});
+  return showOnce(pWithDrawal2MessageBox, kWithdrawn, endRefusedLogin);
 }
 
 }  // namespace quenza

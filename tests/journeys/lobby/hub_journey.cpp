@@ -151,6 +151,7 @@ TEST_F(HubJourney, AsksForTheNeighbouringPagesOfTheRanking) {
     holdRanks(each.first, each.last);
     lobby().SendAskADDRankInfo(each.up);
     sleep(200);
+    waitRoundTrip();
     ASSERT_EQ(server().requestCount(MessageId::AskRankPage) - before, each.asked ? 1 : 0) << each.first;
     if (!each.asked) continue;
     const auto request = server().lastRequest<CCS_ASK_RANK_INFO>();
@@ -239,6 +240,8 @@ TEST_F(HubJourney, RefusalsAreExplained) {
   logIn();
   deliver(RequestResultReply{ResultCode::MatchedRoomGone});
   EXPECT_FALSE(visible("<btn>okBtn")) << "only the match scene asks again";
+  deliver(RequestResultReply{ResultCode::RoomUnavailable});
+  tap("<btn>okBtn");
 
   global().setAutoJoinRoomNum(7);
   deliver(RequestResultReply{ResultCode::ChannelUnavailable});

@@ -2,6 +2,7 @@
 #include "base/settings.h"
 #include "net/net.h"
 #include "server/web/web_service.h"
+#include "server/world.h"
 #include "tests/journeys/platform/bridge_journey.h"
 
 namespace quenza {
@@ -128,6 +129,9 @@ TEST_F(PlatformLogin, GoesOnWithoutFriendsWhenTheirListFails) {
   sleep(5000);
   EXPECT_EQ(lobby().connectsEnded, 0) << "the game server is not connected yet";
   global().setServerConnect(true);
+  sleep(5000);
+  EXPECT_EQ(lobby().connectsEnded, 0) << "nor after it was lost";
+  cNet::sharedClass()->connectToGameServer(server::kLoopbackHost, server().world().ports().game);
   sleep(5000);
   EXPECT_EQ(lobby().connectsEnded, 1);
 }

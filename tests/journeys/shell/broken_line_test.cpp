@@ -1,0 +1,199 @@
+// Connections that break at awkward moments. Whatever the moment, the player is told, and gets back to playing.
+#include "net/net.h"
+#include "protocol/replies/account_replies.h"
+#include "protocol/replies/login_replies.h"
+#include "protocol/requests/login_requests.h"
+#include "protocol/requests/room_requests.h"
+#include "protocol/result_code.h"
+#include "server/account/account.h"
+#include "server/world.h"
+#include "shell/scene_manager.h"
+#include "state/global.h"
+#include "tests/support/long_run.h"
+#include "tests/support/match_journey.h"
+
+namespace quenza {
+namespace {
+
+constexpr auto kBox = "<text>notice1";
+
+class BrokenLine : public MatchJourney {
+ protected:
+  static bool isConnected() { return cNet::sharedClass()->checkServerScoket() && global().getIsLogin(); }
+
+  void loseConnection() {
+    server().dropConnections();
+    waitFor(kBox);
+    sleep(500);
+  }
+
+  void receive(const Message& message) {
+    Packet packet = message.packet();
+    sceneManager().RecvPacketProcess(packet);
+  }
+};
+
+TEST_F(BrokenLine, TheBoxStaysUntilItIsAnsweredWhateverTheScreen) {
+  goToStakes();
+  loseConnection();
+  back();
+  waitScene(SCENE::Lobby);
+  sleep(5'000);
+  shot("shell/connection_lost_hub");
+  EXPECT_TRUE(visible(kBox));
+  EXPECT_EQ(server().requestCount(MessageId::AskGameServer), 1) << "no login behind the box";
+  touch(kWorldCenter);
+  waitFor("Loading_touch");
+  EXPECT_FALSE(visible("<btn>menu")) << "a button of the hub, over the login";
+  EXPECT_TRUE(isConnected());
+}
+
+TEST_F(BrokenLine, AGameThatStartedBeforeTheLossIsRejoined) {
+  enterRoom();
+  waitUntil([&] { return serverRoom()->canStart(); });
+  background();
+  for (int i = 0; i < 20; ++i) server().push(HeartbeatAnswerRecord{});
+  const Message start = CCS_ASK_STARTGAME{};
+  Packet packet = start.packet();
+  server().world().dispatch(*server().player().connection, packet);
+  sleep(15'000);
+  server().dropConnections();
+  foreground();
+  waitFor(kBox);
+  waitScene(SCENE::Game);
+  sleep(3'000);
+  shot("shell/connection_lost_game");
+  ASSERT_TRUE(visible(kBox));
+  touch(kWorldCenter);
+  waitScene(SCENE::Reconnect);
+  waitScene(SCENE::Game);
+  EXPECT_TRUE(isConnected());
+}
+
+TEST_F(BrokenLine, ALoginThatIsRefusedWhileReconnectingHasAWayOut) {
+  const auto reconnectUntil = [&](MessageId request) {
+    const int before = server().requestCount(request);
+    loseConnection();
+    touch(kWorldCenter);
+    waitUntil([&] { return server().requestCount(request) > before; });
+    ASSERT_EQ(sceneId(), static_cast<int>(SCENE::Reconnect));
+  };
+  goToStakes();
+  server().ignore(ASK_LOGININFO_ZANTORQ::kId);
+  reconnectUntil(ASK_LOGININFO_ZANTORQ::kId);
+  server().ignore(ASK_LOGININFO_ZANTORQ::kId, false);
+  receive(RequestResultReply{ResultCode::WithdrawalPending});
+  tap("<btn>yesBtn");
+  waitScene(SCENE::MatchMode);
+  EXPECT_TRUE(isConnected());
+
+  for (const ResultCode refusal : {ResultCode::AccountWithdrawn, ResultCode::ChannelFull}) {
+    server().ignore(ASK_LOGININFO_ZANTORQ::kId);
+    reconnectUntil(ASK_LOGININFO_ZANTORQ::kId);
+    server().ignore(ASK_LOGININFO_ZANTORQ::kId, false);
+    receive(RequestResultReply{refusal});
+    tap("<btn>okBtn");
+    waitFor("Loading_touch");
+    touch(kWorldCenter);
+    waitFor("<btn>start");
+    sleep(2'000);
+    goToStakes();
+  }
+}
+
+TEST_F(BrokenLine, ANewVersionIsStillOfferedWhileReconnecting) {
+  goToStakes();
+  server().ignore(MessageId::AskGameServer);
+  loseConnection();
+  touch(kWorldCenter);
+  waitScene(SCENE::Reconnect);
+  waitUntil([&] { return server().requestCount(MessageId::AskGameServer) > 1; });
+  EXPECT_FALSE(global().getPackageDownloadURL().empty());
+  EXPECT_FALSE(global().getGOOGLE_ReviewURL().empty());
+}
+
+// Breaks the line at one moment after the other of what a player does.
+class BrokenMoment : public BrokenLine {
+ protected:
+  void breakAtEveryMomentOf(const std::function<void()>& begin, int lengthMs) {
+    const int interval = numberFromEnvironment("QUENZA_BREAK_EVERY", kBriefIntervalMs);
+    logIn();
+    for (int moment = firstSeed() * kFrameMs; moment < lengthMs; moment += interval) {
+      begin();
+      sleep(moment);
+      logInfo("The line breaks after {} ms, in scene {}", moment, sceneId());
+      server().dropConnections();
+      findTheWayOn();
+      returnToTheHub();
+    }
+  }
+
+  void reconnectFrom(SCENE screen) {
+    waitScene(screen);
+    loseConnection();
+    touch(kWorldCenter);
+  }
+
+ private:
+  static constexpr int kFrameMs = 20;
+  static constexpr int kBriefIntervalMs = 1'150;
+
+  // With what a player would press who has no idea.
+  void findTheWayOn() {
+    constexpr int kPatienceMs = 120'000;
+    constexpr int kGlanceMs = 500;
+    constexpr int kLastingMs = 3'000;
+    int playableFor = 0;
+    for (int waited = 0; playableFor < kLastingMs; waited += kGlanceMs) {
+      if (waited > kPatienceMs) fail("there is no way on");
+      sleep(kGlanceMs);
+      playableFor = isPlayable() ? playableFor + kGlanceMs : 0;
+      if (visible(kBox) || visible("Loading_touch")) {
+        touch(kWorldCenter);
+      } else if (!tryTap("<btn>okBtn")) {
+        tryTap("<btn>brisel1");
+      }
+    }
+  }
+
+  bool isPlayable() {
+    constexpr std::array kOnTheWay{SCENE::Intro, SCENE::Patch, SCENE::InGameLoading, SCENE::Reconnect};
+    const SCENE scene = currentSceneId();
+    return isConnected() && !visible(kBox) && std::ranges::count(kOnTheWay, scene) == 0 &&
+           (scene != SCENE::Lobby || visible("<btn>start"));
+  }
+
+  void returnToTheHub() {
+    if (currentSceneId() == SCENE::Game) {
+      cNet::sharedClass()->SendCS_ASK_OUTROOM();
+      sleep(500);
+      loseConnection();
+      findTheWayOn();
+    }
+    for (; currentSceneId() != SCENE::Lobby; sleep(1'000)) back();
+    sleep(2'000);
+  }
+};
+
+TEST_F(BrokenMoment, OfTheLogin) {
+  breakAtEveryMomentOf([this] { loseConnection(), touch(kWorldCenter), waitScene(SCENE::Lobby); }, 6'000);
+}
+
+TEST_F(BrokenMoment, OfMatching) {
+  breakAtEveryMomentOf([this] { goToMatch(), askForMatch({}); }, 6'000);
+}
+
+TEST_F(BrokenMoment, OfTheStart) {
+  breakAtEveryMomentOf([this] { enterRoom(), tap("<btn>start"); }, 6'000);
+}
+
+TEST_F(BrokenMoment, OfReconnecting) {
+  breakAtEveryMomentOf([this] { goToStakes(), reconnectFrom(SCENE::MatchMode); }, 5'000);
+}
+
+TEST_F(BrokenMoment, OfRejoiningAGame) {
+  breakAtEveryMomentOf([this] { enterRoom(), tap("<btn>start"), reconnectFrom(SCENE::Game); }, 12'000);
+}
+
+}  // namespace
+}  // namespace quenza
