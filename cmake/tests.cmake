@@ -41,6 +41,24 @@ foreach(folder ${folders})
   endif()
   quenza_test_program(${name} tests/${folder})
 endforeach()
+
+# Buying, equipping, combining, matching and playing also have to work on a line with a round trip of 1.5 s.
+set(slow_line_journeys
+  InventoryJourney.ComparesAndEquipsACard DiceJourney.PreviewsBuysAndEquips
+  LuckyItemJourney.EquipsSellsExtendsAndReadsTheBook CardCraftJourney.EnchantsWithTheChosenMaterials
+  CardCraftJourney.RaisesTheClassOfAPair CardCraftJourney.ShufflesPlainCards
+  ShopJourney.ATicketIsBoughtAndItsStakeEntered ShelfJourney.ABoughtPackIsOpenedAndARefusedOneIsNot
+  GiftsJourney.AMailIsGrantedOnceAndABoxOpensFirst RanksJourney.LastWeekIsShownAndRewarded
+  Matching.ComputerGameCostsOneCloverAndHasTheChosenBoardAndDifficulty RoomJourney.GuestGetsReadyAndBecomesMaster
+  RoomJourney.AutomaticMatchStartsAndChargesBoostersAndCloverOnce */WholeGame.*/AgainstTheComputer)
+list(JOIN slow_line_journeys : slow_line_journeys)
+foreach(label collection game lobby room social)
+  gtest_discover_tests(journeys_${label} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES
+                       TEST_FILTER ${slow_line_journeys} TEST_SUFFIX .OnASlowLine
+                       PROPERTIES LABELS ${label} TIMEOUT 600 ENVIRONMENT ${test_environment}
+                                  ENVIRONMENT_MODIFICATION QUENZA_ROUND_TRIP=set:1500)
+endforeach()
+
 target_compile_definitions(test_tools PRIVATE QZ_SOURCE_DIR="${PROJECT_SOURCE_DIR}")
 add_dependencies(test_host quenza)
 add_dependencies(journeys_room quenza quenza-server)

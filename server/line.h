@@ -16,6 +16,7 @@ struct Line {
     return true;
   }
 
+  bool sparesNewConnections = false;     // those made while it is set are perfect for ever
   int roundTripMs = 0;                   // every message takes half of it in each direction
   std::multiset<MessageId> lostAnswers;  // the next one of each never arrives
 };

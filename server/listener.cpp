@@ -144,7 +144,8 @@ void Listener::accept() {
     std::error_code error;
     tcp::socket socket = sockets_->acceptor.accept(error);
     if (error) return;
-    sockets_->sessions.emplace_back(peer_, std::move(socket), line_).send(hello_);
+    sockets_->sessions.emplace_back(peer_, std::move(socket), line_.sparesNewConnections ? perfectLine_ : line_)
+        .send(hello_);
   }
 }
 

@@ -34,6 +34,7 @@ class Listener {
   Connection::Peer peer_;
   Message hello_;
   Line& line_;
+  Line perfectLine_;
   std::unique_ptr<Sockets> sockets_;
 };
 

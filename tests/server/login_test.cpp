@@ -102,6 +102,7 @@ TEST_F(ServerFrame, DelayedMessagesKeepTheirTimeAndOrder) {
 }
 
 TEST_F(ServerFrame, ASlowLineHoldsEveryMessageInBothDirections) {
+  bot.sharesPlayersLine = true;
   Account& account = *bot.logIn("ann");
   bot.inbox.clear();
   server.line() = {.roundTripMs = 1000, .lostAnswers = {CoinBalance}};

@@ -27,8 +27,10 @@ std::optional<GameServerAddressReply> BotClient::askMaster(std::string_view name
 }
 
 bool BotClient::connect(std::uint16_t port) {
+  server_.line().sparesNewConnections = !sharesPlayersLine;
   socket_.Connect(server::kLoopbackHost, port);
   poll();
+  server_.line().sparesNewConnections = false;
   return connected();
 }
 
@@ -68,9 +70,10 @@ std::vector<MessageId> BotClient::inboxIds() const {
   return ids;
 }
 
-void BotClient::OnCompletePacket(clClientSocket&, Bytes packet) {
+bool BotClient::OnCompletePacket(clClientSocket&, Bytes packet) {
   std::ranges::copy(packet, scratch_.begin());
   inbox.emplace_back(Packet(CCommMsg::CheckInfo(packet)->id, scratch_).plainBytes());
+  return true;
 }
 
 }  // namespace quenza

@@ -45,9 +45,10 @@ class BotClient : private IClientSocketEventDelegate {
   std::vector<MessageId> inboxIds() const;
 
   std::vector<Message> inbox;
+  bool sharesPlayersLine = false;  // however bad that is; set it before connecting
 
  private:
-  void OnCompletePacket(clClientSocket&, Bytes packet) override;
+  bool OnCompletePacket(clClientSocket&, Bytes packet) override;
 
   server::PracticeServer& server_;
   server::Account* account_ = nullptr;

@@ -7,7 +7,6 @@
 
 #include "host/game_host.h"
 #include "server/account/account.h"
-#include "server/practice_server.h"
 #include "state/scene_id.h"
 #include "tests/support/long_run.h"
 #include "tests/support/shots.h"

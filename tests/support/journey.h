@@ -10,13 +10,10 @@
 #include "base/log.h"
 #include "host/driver.h"
 #include "host/options.h"
+#include "server/practice_server.h"
 #include "tests/support/temp_folder.h"
 
 namespace quenza {
-
-namespace server {
-class PracticeServer;
-}
 
 class Journey : public testing::Test, public host::Driver {
  protected:
@@ -30,6 +27,8 @@ class Journey : public testing::Test, public host::Driver {
   void launch() { game(); }
   // Plays from the launch to the hub, and waits until its buttons answer. A new account stops at character creation.
   void logIn();
+  // Until a request that was just sent has its answer: no time at all, unless the journey plays on a slow line.
+  void waitRoundTrip() { sleep(server().line().roundTripMs); }
   void loseContext();
   // Saves shots/<name>.png in the build folder.
   void shot(const std::string& name);

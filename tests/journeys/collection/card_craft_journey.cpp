@@ -247,6 +247,7 @@ TEST_F(CardCraftJourney, RaisesTheClassOfAPair) {
   player().findItem(second)->experience = kTopOfGradeA;
   sleep(800);
   touch(button);
+  waitRoundTrip();
   lookAfter(1500, "class_orbit");
   EXPECT_FALSE(visible("<layer>scard"));
   lookAfter(1900, "class_result");
@@ -267,6 +268,7 @@ TEST_F(CardCraftJourney, SendsAClassEnchantOnceUntilItTimesOut) {
     touch(button);
     sleep(pause);
   }
+  waitRoundTrip();
   EXPECT_EQ(mixRequests(), 2);
 }
 
@@ -297,6 +299,7 @@ TEST_F(CardCraftJourney, ShufflesPlainCards) {
   tap("<btn>compose");
   server().world().random() = Random(3);  // a draw of the lowest grade
   tap("<btn>yesBtn");
+  waitRoundTrip();
   lookAfter(950, "shuffle");
   ASSERT_EQ(+player().items.rbegin()->second.grade, 0);
   lookAfter(1300, "shuffled");
@@ -321,6 +324,7 @@ TEST_F(CardCraftJourney, RollsALuckyComposeThatCanBeSkipped) {
   tap("<btn>okBtn");
   waitText("levels will be lost");
   tap("<btn>yesBtn");
+  waitRoundTrip();
   lookAfter(2000, "roll");
   touch({400, 240});
   lookAfter(1700, "rolled");

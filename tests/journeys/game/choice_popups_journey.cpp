@@ -19,6 +19,7 @@ TEST_F(ChoicePopups, DrawsForThePlayOrder) {
   while (!table->getCard(picked)->getIsEnabled()) ++picked;
   const WeakRef<CCVxMenuItemSprite> card = table->getCard(picked);
   tap(card.get());
+  waitRoundTrip();
   waitUntil([&] { return !card->getIsEnabled(); }, "my card to be marked", 1000);
   const Vec2 place = card->getPosition();
   waitUntil([&] { return card->getDisabledSprite()->getDrawingType() == CCVxSprite::DrawingType::MultiScene; },

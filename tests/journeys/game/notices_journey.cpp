@@ -115,6 +115,7 @@ TEST_F(NoticesJourney, FourPicturesAtMostComeBackAsABalloon) {
   };
   waitClosed(PopupType::Emoticon);
   sleep(500);
+  waitRoundTrip();
   shot("game/emoticons_sent");
   sceneGame().forEachInTree(collect);
   EXPECT_EQ(pictures, (std::vector<std::string>{"imoticon_0_1", "imoticon_3_7", "imoticon_4_3", "imoticon_5_22"}));

@@ -20,6 +20,7 @@ class SceneMessages : public GameJourney {
   void send(const Message& message) {
     server().push(message);
     step(5);
+    waitRoundTrip();
   }
   static BGM music() { return cSoundManager::sharedClass()->getCurBGM(); }
 };
@@ -180,6 +181,7 @@ TEST_F(SceneMessages, ADarkenedBoardLightsUpAsSoonAsTheSquareIsPicked) {
   sleep(1'000);
   tapSquare(1);
   step(10);
+  waitRoundTrip();
   EXPECT_FALSE(isDark());
 }
 

@@ -5,7 +5,10 @@
 #include "host/controls.h"
 #include "host/game_host.h"
 #include "net/net.h"
+#include "server/account/account.h"
 #include "shell/scene_manager.h"
+#include "state/global.h"
+#include "state/inventory.h"
 #include "tests/support/long_run.h"
 
 namespace quenza {
@@ -17,6 +20,8 @@ constexpr int kLongestPauseMs = 500;
 constexpr int kLongestIdleMs = 5'000;
 constexpr int kLongestAbsenceMs = 20'000;
 constexpr int kLongestDragMs = 600;
+constexpr int kShortestRoundTripMs = 100;
+constexpr int kLongestRoundTripMs = 5'000;
 
 constexpr std::string_view kTypings[] = {
     "Momo",   "7",        "hello there", "Ann",
@@ -51,10 +56,11 @@ bool takesInput() { return Director::shared().acceptsInput(); }
 Monkey::Monkey() : random_(firstSeed()) { options.seed = firstSeed(); }
 
 void Monkey::runWild(int milliseconds) {
-  static constexpr Trick kTricks[] = {
-      {&Monkey::pressButton, 200}, {&Monkey::pressTwoButtonsAtOnce, 20}, {&Monkey::touchAnywhere, 80},
-      {&Monkey::dragAnywhere, 25}, {&Monkey::touchControl, 60},          {&Monkey::pressBack, 12},
-      {&Monkey::idle, 10},         {&Monkey::visitBackground, 4},        {&Monkey::loseConnection, 1}};
+  static constexpr Trick kTricks[] = {{&Monkey::pressButton, 200},  {&Monkey::pressTwoButtonsAtOnce, 20},
+                                      {&Monkey::touchAnywhere, 80}, {&Monkey::dragAnywhere, 25},
+                                      {&Monkey::touchControl, 60},  {&Monkey::pressBack, 12},
+                                      {&Monkey::idle, 10},          {&Monkey::visitBackground, 4},
+                                      {&Monkey::loseConnection, 1}, {&Monkey::changeLine, 2}};
   for (const int64_t end = Clock::nowMs() + milliseconds; Clock::nowMs() < end;) performOneOf(kTricks);
 }
 
@@ -73,6 +79,22 @@ void Monkey::findTheWayOut() {
     cutGameShort();
     performOneOf(kTricks);
   }
+}
+
+void Monkey::expectBelongingsInStep() {
+  const int roundTripMs = std::exchange(server().line().roundTripMs, 0);
+  sleep(kLongestRoundTripMs + 1'000);
+  const server::Account& account = server().player();
+  if (global().getIsLogin() && account.online() && !account.runningGameMap && currentSceneId() != SCENE::Game) {
+    EXPECT_EQ(+myUser().money, +account.user.money);
+    EXPECT_EQ(myUser().coins(), account.user.coins());
+    EXPECT_EQ(inventory().getInvenList().size(), account.items.size());
+    for (const auto& [uid, item] : account.items) {
+      const cQuenzaItem* mine = inventory().GetItem(uid);
+      EXPECT_TRUE(mine && std::memcmp(&mine->getHaveItem(), &item, sizeof item) == 0) << "item " << uid;
+    }
+  }
+  server().line().roundTripMs = roundTripMs;
 }
 
 void Monkey::cutGameShort() {
@@ -193,6 +215,12 @@ void Monkey::visitBackground() {
 void Monkey::loseConnection() {
   logInfo("Monkey loses the connection");
   server().dropConnections();
+}
+
+void Monkey::changeLine() {
+  int& roundTripMs = server().line().roundTripMs;
+  roundTripMs = random_.percent(33) ? 0 : random_.between(kShortestRoundTripMs, kLongestRoundTripMs);
+  logInfo("Monkey has a line of {} ms", roundTripMs);
 }
 
 }  // namespace quenza

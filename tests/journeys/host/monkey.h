@@ -19,6 +19,10 @@ class Monkey : public MatchJourney {
   void doubleTapAround(int milliseconds);
   // With touches and keys alone it has to get to another screen. A game that it is in is cut short.
   void findTheWayOut();
+  // The player's money and items are the server's. Says nothing about a player who is in a game, or on the way in.
+  void expectBelongingsInStep();
+  // Mostly for the worse.
+  void changeLine();
 
  private:
   struct Trick {

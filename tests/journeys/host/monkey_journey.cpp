@@ -9,12 +9,14 @@ namespace {
 class MonkeyJourney : public Monkey {
  protected:
   void play() {
+    changeLine();
     constexpr int kSpellMs = 2 * 60'000;
     const int64_t start = Clock::nowMs();
     const int64_t end = start + numberFromEnvironment("QUENZA_MINUTES", 2) * int64_t{60'000};
     while (Clock::nowMs() < end) {
       runWild(kSpellMs);
       findTheWayOut();
+      expectBelongingsInStep();
     }
     logInfo("Monkey played for {} s", (Clock::nowMs() - start) / 1000);
   }

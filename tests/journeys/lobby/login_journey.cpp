@@ -78,6 +78,7 @@ TEST_F(LoginJourney, GoesOnOnlyWithAServerThatServesThisVersion) {
     EXPECT_FALSE(shows(tr("s1538")));
     receive(MasterHelloReply{oldest, current});
     sleep(500);
+    waitRoundTrip();
     EXPECT_EQ(server().requestCount(MessageId::AskGameServer) > asked, passes) << oldest << ", " << current;
   }
   EXPECT_TRUE(shows(tr("s1538")));

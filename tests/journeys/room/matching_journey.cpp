@@ -144,6 +144,7 @@ TEST_F(Matching, BoardsRollByTapAndDrag) {
   tap("<btn>PlaySolo1");
   tap("<btn>3p");
   sleep(kRollMs);
+  waitRoundTrip();
   const auto request = server().lastRequest<CCS_ASK_AUTO_MATCH>();
   ASSERT_TRUE(request);
   EXPECT_EQ(+request->mapKind, 1);

@@ -85,6 +85,7 @@ TEST_F(RoomJourney, IdleGuestIsSentOutAndToldWhy) {
   EXPECT_TRUE(visible("BgTimer"));
   EXPECT_EQ(textOf("<_text>idleWarning"), tr("roomIdleGuest"));
   shot("room/idle_warning");
+  waitRoundTrip();
   waitScene(SCENE::Match, 4000);
   waitText(tr("s1728"));
   EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 1);
@@ -105,6 +106,7 @@ TEST_F(RoomJourney, IdleMasterIsSentOutAndToldWhy) {
   waitFor("<btn>start");
   sleep(10'000);
   EXPECT_NE(serverRoom(), nullptr);
+  waitRoundTrip();
   waitScene(SCENE::Match, 3000);
   waitText(tr("s1728"));
 }

@@ -144,6 +144,7 @@ TEST_F(GiftsJourney, TheMailBadgeAddsTheLargestCountsWithoutOverflowing) {
   server().push(CSC_MAIL_BOX_LIST{.total = INT32_MAX});
   server().push(CSC_SPOINT_RECEIVE_LIST{.total = INT32_MAX});
   sleep(500);
+  waitRoundTrip();
   EXPECT_EQ(textOf("<text>MailCount"), std::to_string(2 * WireCount::kLimit));
 }
 
@@ -219,6 +220,7 @@ TEST_F(GiftsJourney, ABoxThatCannotBePaidForLeavesNoPopupStuck) {
 
   server().player().spendCoins(account().coins());
   server().player().sendBalances();
+  waitRoundTrip();
   tap("<btn>freeTicket");
   tap("<btn>speial_dia");
   waitFor("<btn>okBtn");

@@ -309,6 +309,7 @@ TEST_F(ShopJourney, ARoomOffersAMissingTicketAndSendsOutWhoeverDeclines) {
   const auto comeBackWithoutTicket = [&] {
     account().seedTickets[1] = 0;
     server().player().sendInstantItems();
+    waitRoundTrip();
     reenterRoom();
     waitFor("<btn>laterBtn");
   };
@@ -349,6 +350,7 @@ TEST_F(ShopJourney, TheCoinButtonOfADiceBuysOnceOrTellsOfTheShortage) {
   settledShot("choice");
   tap("<btn>okBtn2");
   sleep(500);
+  waitRoundTrip();
   EXPECT_FALSE(tryTap("<btn>okBtn2"));
   ASSERT_EQ(purchases(), 1);
   EXPECT_TRUE(server().lastRequest<CCS_BUY_QUENZA_ITEM>()->payWithCoins);

@@ -41,6 +41,7 @@ class ShopJourney : public MatchJourney {
 
   void expectInStepWithServer() {
     sleep(500);
+    waitRoundTrip();
     EXPECT_EQ(+myUser().money, +account().money);
     EXPECT_EQ(myUser().coins(), account().coins());
     EXPECT_EQ(+myUser().clovers, +account().clovers);
