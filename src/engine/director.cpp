@@ -10,6 +10,12 @@
 #include "render/renderer.h"
 
 namespace quenza {
+namespace {
+
+// How much wider or taller than drawn a full screen may show the world.
+constexpr float kMostStretch = 1.04f;
+
+}  // namespace
 
 Director& Director::shared() {
   // Never destroyed: end() lets the scenes go while the services that they use still exist.
@@ -36,9 +42,11 @@ void Director::resume() {
 
 Rect Director::getViewport() const {
   if (frameSize_.empty()) return {{}, kWorldSize};
-  if (displayMode_ == DisplayMode::Full) return {{}, frameSize_};
-  const float scale = std::min(frameSize_.width / kWorldSize.width, frameSize_.height / kWorldSize.height);
-  const Size size{std::round(kWorldSize.width * scale), std::round(kWorldSize.height * scale)};
+  const float across = frameSize_.width / kWorldSize.width;
+  const float up = frameSize_.height / kWorldSize.height;
+  const float most = std::min(across, up) * (displayMode_ == DisplayMode::Full ? kMostStretch : 1);
+  const Size size{std::round(kWorldSize.width * std::min(across, most)),
+                  std::round(kWorldSize.height * std::min(up, most))};
   const Vec2 margin = frameSize_.center() - size.center();
   return {{std::floor(margin.x), std::floor(margin.y)}, size};
 }
@@ -74,7 +82,8 @@ void Director::advance(float dt) {
 
 void Director::drawScene() {
   Renderer& renderer = Renderer::shared();
-  renderer.beginFrame({getViewport(), kWorldSize});
+  const bool isFull = displayMode_ == DisplayMode::Full;
+  renderer.beginFrame({.pixels = getViewport(), .logical = kWorldSize, .filled = isFull ? frameSize_ : Size()});
   const float progress = fade_ ? fade_->elapsed / fade_->duration : 1;
   const bool fadesOut = progress < 0.5f;
   if (Scene* shown = fadesOut ? fade_->outgoing : running_) shown->visit();

@@ -8,6 +8,7 @@
 #include <utility>
 
 #include "render/clip_stack.h"
+#include "render/edge_extension.h"
 #include "render/framebuffer.h"
 #include "render/quad_batch.h"
 #include "render/rehearsal.h"
@@ -132,6 +133,11 @@ void Renderer::beginFrame(const Viewport& viewport, VxColorB background) {
 
 void Renderer::endFrame() {
   flush();
+  if (const Size surface = viewport().filled; !surface.empty()) {
+    setUpPipeline({{{}, surface}, surface});
+    extendEdges(viewport().pixels, surface);
+    setUpPipeline(viewport());
+  }
   Texture::trim(kTextureBudgetBytes);
 }
 
@@ -245,7 +251,8 @@ std::optional<Image> Renderer::capture(const Rect& area, float density, const st
 
 Image Renderer::readPixels() {
   flush();
-  Image image = readSurface(viewport().pixels);
+  const Size surface = viewport().filled;
+  Image image = readSurface(surface.empty() ? viewport().pixels : Rect{{}, surface});
   for (VxColorB& pixel : image.pixels()) pixel.a = 255;
   return image;
 }

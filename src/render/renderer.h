@@ -21,6 +21,8 @@ struct Viewport {
   Rect pixels;  // from the surface's lower left
   Size logical;
   Vec2 origin{};  // the logical point at the lower left
+  // When not empty, the picture's edges are continued over the rest of a surface of this size.
+  Size filled{};
 
   Rect shown() const { return {origin, logical}; }
   // From the logical screen to the surface's pixels.
@@ -64,7 +66,7 @@ class Renderer {
   // Runs `draw` on a transparent off-screen surface that shows `area`, with `density` pixels to the point.
   // Works inside and outside a frame; empty without a context or for an unusable size.
   std::optional<Image> capture(const Rect& area, float density, const std::function<void()>& draw);
-  // The viewport's pixels as drawn so far.
+  // The viewport's pixels as drawn so far, or the whole surface's where the picture fills it.
   Image readPixels();
 
   // GL draw calls since the frame began.

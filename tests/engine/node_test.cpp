@@ -161,10 +161,22 @@ TEST_F(NodeTest, AFadeSwapsScenesAndMayBeInterrupted) {
   director.end();  // Before `log` goes.
 }
 
-TEST_F(NodeTest, ALetterboxMapsSurfacePixelsToTheWorld) {
+TEST_F(NodeTest, AWideSurfaceIsFilledWithTheColoursAtTheScenesEdges) {
+  add(ColorLayer::node({0, 0, 255, 255}, {400, 480}));
+  auto* right = add(ColorLayer::node({0, 255, 0, 255}, {400, 480}));
+  right->setPosition(400, 0);
+  Director::shared().setFrameSize({800, 300});  // the world takes 520 pixels of the width
+  const Image surface = render();
+  ASSERT_EQ(surface.width(), 800);
+  EXPECT_EQ(surface.at(2, 150), VxColorB(0, 0, 255, 255));
+  EXPECT_EQ(surface.at(797, 150), VxColorB(0, 255, 0, 255));
+}
+
+TEST_F(NodeTest, SurfacePixelsAreMappedToTheWorldInEitherDisplayMode) {
   Director& director = Director::shared();
   director.setFrameSize({2000, 960});
-  EXPECT_EQ(director.convertToGL({2000, 0}), Vec2(800, 480));
+  EXPECT_EQ(director.convertToGL({168, 960}), Vec2(0, 0));
+  EXPECT_EQ(director.convertToUI({800, 480}), Vec2(1832, 0));
   director.setDisplayMode(DisplayMode::Letterbox);
   EXPECT_EQ(director.convertToGL({200, 960}), Vec2(0, 0));
   EXPECT_EQ(director.convertToUI({800, 480}), Vec2(1800, 0));

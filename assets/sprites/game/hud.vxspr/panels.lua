@@ -5,6 +5,7 @@ local turnTab = require "kit.board.turn_tab"
 local spr = file "hud"
 local PANEL = rect(0, 0, 282, 75)
 local TAB = turnTab.area
+local HALO = 5 -- how far in a panel lies, so that the ring round the player whose turn it is stays on the screen
 local PLATE = rect(4, 4, 244, 67) -- narrower than the panel, which would touch the board
 
 -- The game swaps these sheets in by rank and by player colour.
@@ -48,7 +49,10 @@ spr:animation("auto_01", {draw.box(AUTO, {fill = "purple", radius = 5}),
 -- Places in a panel whose face is on the left, mirrored for the right. `beyond` is a row towards the screen's middle.
 local function placesOf(slot)
   local places = {left = slot == 1 or slot == 2, low = slot < 2}
-  function places.at(x, y, w, h) return rect(places.left and x or PANEL.w - x - w, y, w, h) end
+  function places.at(x, y, w, h)
+    x = x + HALO
+    return rect(places.left and x or PANEL.w - x - w, places.low and y + HALO or y - HALO, w, h)
+  end
   function places.beyond(x, gap, w, h) return places.at(x, places.low and PANEL.h + gap or -gap - h, w, h) end
   places.plate = places.at(PLATE.x, PLATE.y, PLATE.w, PLATE.h)
   places.tab = places.beyond(12, -2, TAB.w, TAB.h) -- at the outer end, which no popup reaches
@@ -56,11 +60,11 @@ local function placesOf(slot)
 end
 
 local function addTurnMarks(ui, places, words)
-  local halo = draw.box(places.plate:inset(-6), {fill = "white", stroke = "navy", width = 2, radius = 19})
+  local halo = draw.box(places.plate:inset(-5), {fill = "white", stroke = "navy", width = 2, radius = 19})
   local dots = {} -- where the time bar lies while a question is open
   for i = 1, 3 do dots[i] = draw.circle(3, "grey"):at(places.tab.cx + 12 * (i - 2), places.tab.cy + turnTab.bar.cy) end
   ui:add("<scene>hudTurnColor", draw.group({
-    draw.box(places.plate:inset(-8), {fill = "white", radius = 21}):glowing("white"):animated(motion.blink(0.2, 1100)),
+    draw.box(places.plate:inset(-5), {fill = "white", radius = 19}):glowing("white"):animated(motion.blink(0.2, 1100)),
     halo, turnTab.face("white", words, "navy"):at(places.tab), dots,
   }), {loop = false})
   ui:add("<scene>timeBar", "timeBar", {at = places.tab, loop = false})
