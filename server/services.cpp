@@ -8,7 +8,6 @@
 #include "server/collection/equipment_service.h"
 #include "server/collection/lucky_item_service.h"
 #include "server/game/game_service.h"
-#include "server/game/score_shield_service.h"
 #include "server/rooms/chat_service.h"
 #include "server/rooms/invitation_service.h"
 #include "server/rooms/matching_service.h"
@@ -43,7 +42,6 @@ void addServices(World& world) {
   world.add<DiceService>();
   world.add<LuckyItemService>();
   world.add<GameService>();
-  world.add<ScoreShieldService>();
   world.add<MailService>();
   world.add<CloverGiftService>();
   world.add<GiftBoxService>();

@@ -62,7 +62,7 @@ void GameService::start(MatchPlan plan) {
     if (entrant.account && !entrant.isComputer) people.push_back(entrant.account);
   }
   if (adjustSetup) adjustSetup(setup);
-  plan.mailItem = mailItem;
+  plan.mailReward = mailReward;
   plan.onEnd = [this, asPlanned = plan] {
     for (const auto& listener : onSettled) listener(asPlanned);
     if (asPlanned.onEnd) asPlanned.onEnd();

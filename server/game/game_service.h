@@ -25,8 +25,8 @@ class GameService : public Service {
   Account& computerPlayer(int number);
   int computerPlayerCount() const { return static_cast<int>(computerPlayers_.size()); }
   bool isPlaying(Account& account) const { return runningMatchOf(account) != nullptr; }
-  // Delivers a level-up reward other than money and coins, such as a card pack.
-  std::function<void(Account&, int itemId)> mailItem;
+  // Delivers a level-up reward that the result screen cannot hand over.
+  std::function<void(Account&, const LevelReward&)> mailReward;
   // Hears of every game once its accounts are settled; each has its `LastGame` (server/game/settlement.h).
   std::vector<std::function<void(const MatchPlan&)>> onSettled;
 

@@ -19,6 +19,12 @@ struct Entrant {
   RoomItemChoice items;  // the boosters that the player has ticked
 };
 
+// What a new level brings: one or the other.
+struct LevelReward {
+  int itemId = 0;
+  int64_t money = 0;
+};
+
 struct MatchPlan {
   // Its map, stake and game type decide the game. Player counts, limits and slots are filled in.
   ROOMINFO room;
@@ -27,7 +33,7 @@ struct MatchPlan {
   // Runs once the accounts are settled and the results are sent.
   std::function<void()> onEnd;
   // Filled in by the game service.
-  std::function<void(Account&, int itemId)> mailItem;
+  std::function<void(Account&, const LevelReward&)> mailReward;
 };
 
 }  // namespace quenza::server

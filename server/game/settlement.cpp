@@ -181,19 +181,27 @@ class Settlement {
       const int itemId = rules_.boards.levelInfo(level)->rewardItemId;
       if (itemId <= 0) continue;
       report.levelUpItemId = itemId;
-      grantReward(*plan_.seats[seat].account, itemId);
+      grantReward(seat, itemId);
     }
-    player.money += report.levelUpMoney;
+    if (hasLeft_[seat] && report.levelUpMoney > 0) {
+      mailReward(seat, {.money = report.levelUpMoney});
+    } else {
+      player.money += report.levelUpMoney;
+    }
     return report;
   }
 
-  void grantReward(Account& account, int itemId) const {
+  void grantReward(int seat, int itemId) const {
     const _ITEM_INFO* item = rules_.items.GetItemInfo(itemId);
-    if (item && item->type == ItemType::Coins) {
-      account.user.freeCoins += item->amount;
-    } else if (item && plan_.mailItem) {
-      plan_.mailItem(account, itemId);
+    if (item && item->type == ItemType::Coins && !hasLeft_[seat]) {
+      user(seat).freeCoins += item->amount;
+    } else if (item) {
+      mailReward(seat, {.itemId = itemId});
     }
+  }
+
+  void mailReward(int seat, const LevelReward& reward) const {
+    if (plan_.mailReward) plan_.mailReward(*plan_.seats[seat].account, reward);
   }
 
   void book(int seat, Earnings earnings) const {
@@ -206,7 +214,7 @@ class Settlement {
     player.bestGameScore = std::max(+player.bestGameScore, earnings.score);
     account.data<LastGame>() = {earnings.score, earnings.money, won(seat), state_.players[seat].bankrupt()};
     const auto report = gainExperience(seat, earnings.experience);
-    if (!hasLeft_[seat]) account.send(report);
+    hasLeft_[seat] ? account.sendUserInfo() : account.send(report);
   }
 
   void announce(const Message& result) const {

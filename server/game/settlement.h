@@ -19,7 +19,7 @@ struct LastGame {
   bool bankrupt = false;
 };
 
-// `hasLeft` marks the seats whose players walked out: they lose, and get no result.
+// `hasLeft` marks the seats whose players walked out: they lose, and get no result; their rewards come by mail.
 void settle(const RuleBook& rules, const MatchPlan& plan, const GameState& state,
             const std::array<bool, kMaxSeats>& hasLeft);
 

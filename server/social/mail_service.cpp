@@ -40,8 +40,10 @@ ResultCode checkRoom(World& world, const Account& account, const _MailBoxInfo& m
 MailService::MailService(World& world) : Service(world) {
   handle(&MailService::onAskMail);
   handle(&MailService::onAccept);
-  world.service<GameService>().mailItem = [this](Account& account, int itemId) {
-    post(account, itemMail("Level-up reward", itemId));
+  world.service<GameService>().mailReward = [this](Account& account, const LevelReward& reward) {
+    constexpr auto kMessage = "Level-up reward";
+    post(account,
+         reward.money > 0 ? amountMail(kMessage, Currency::Money, reward.money) : itemMail(kMessage, reward.itemId));
   };
 }
 

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "base/clock.h"
+#include "protocol/game/result_records.h"
 #include "protocol/replies/reward_replies.h"
 #include "rules/rule_book.h"
+#include "rules/score_shield.h"
 #include "server/game/game_service.h"
 #include "server/game/settlement.h"
 #include "server/social/friend_service.h"
@@ -76,6 +78,7 @@ int contentOf(const QuenzaItemManager& catalogue, int box) {
 RankingService::RankingService(World& world) : Service(world) {
   handle(&RankingService::onAskOwnScore);
   handle(&RankingService::onAskPage);
+  handle(&RankingService::onBuyScoreBack);
   handle(&RankingService::onClaimFriendReward);
   handle(&RankingService::onClaimAllRankReward);
   world.service<GameService>().onSettled.push_back([this](const MatchPlan& plan) {
@@ -138,6 +141,10 @@ void RankingService::bookGame(Account& account, bool inTeam) {
                                     .place = placeOf(account),
                                     .profileScore = account.user.weekScore,
                                     .profileMoney = week.money});
+  tellScore(account);
+}
+
+void RankingService::tellScore(Account& account) {
   const ScoreChangedReply news{scoreInfoOf(world(), account)};
   account.send(news);
   world().service<FriendService>().tellFollowers(account, news);
@@ -168,6 +175,20 @@ void RankingService::onAskPage(Account& account, const CCS_ASK_RANK_INFO& reques
     if (aroundMe || index <= request.last) page.entries.push_back(entryOf(ranked[index]->user, index + 1));
   }
   account.send(page);
+}
+
+// The loss of the last game, once.
+void RankingService::onBuyScoreBack(Account& account, const CCS_BUY_RANK_SCORE_SHIELD&) {
+  LastGame& game = account.data<LastGame>();
+  const int64_t loss = -game.scoreChange;
+  if (loss > 0 && account.spendMoney(scoreShieldCost(loss))) {
+    account.user.weekScore += loss;
+    game.scoreChange = 0;
+    tellScore(account);
+  }
+  // Also after a refusal, since the client takes the purchase for granted.
+  account.send(AccountValueNotice{AccountValueKind::WeekScore, account.user.weekScore});
+  account.sendBalances();
 }
 
 // The place is worked out here: the one in the request is only the client's word.

@@ -1,4 +1,4 @@
-// The weekly ranking of all users, the rivals who fill it, and last week's rewards.
+// The weekly ranking of all users, the rivals who fill it, the score that can be bought back, and last week's rewards.
 #pragma once
 
 #include <vector>
@@ -27,9 +27,11 @@ class RankingService : public Service {
  private:
   void addRivals();
   void bookGame(Account& account, bool inTeam);
+  void tellScore(Account& account);
 
   void onAskOwnScore(Account& account, const CCS_ASK_USER_RANK_INFO&);
   void onAskPage(Account& account, const CCS_ASK_RANK_INFO& request);
+  void onBuyScoreBack(Account& account, const CCS_BUY_RANK_SCORE_SHIELD&);
   void onClaimFriendReward(Account& account, const CCS_ASK_UPDATE_REWARD&);
   void onClaimAllRankReward(Account& account, const CCS_ASK_UPDATE_ALLRANKREWARD&);
 

@@ -18,9 +18,7 @@ enum class Ability : int32_t {
   ScoreBonus,
   ExpBonus,
   DoubleChance,
-  // Cards of the top grade only. The practice server takes the visitor's off a landmark's toll; the city popup takes
-  // the owner's off every toll.
-  TopGradeDiscount,
+  TopGradeDiscount,  // cards of the top grade only: off a landmark's toll
 };
 
 inline constexpr int kAbilityCount = 12;

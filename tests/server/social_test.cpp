@@ -35,7 +35,9 @@ class SocialServer : public testing::Test {
 };
 
 TEST_F(SocialServer, MailComesInPagesAndIsGrantedOnce) {
-  for (int count = 0; count < 20; ++count) server.world().service<GameService>().mailItem(ann, item_id::kGiftCardPack);
+  for (int count = 0; count < 20; ++count) {
+    server.world().service<GameService>().mailReward(ann, {.itemId = item_id::kGiftCardPack});
+  }
   const auto first = ask<CSC_MAIL_BOX_LIST>(annBot, CCS_MAIL_BOX_LIST{-1});
   EXPECT_EQ(first.total, 24);
   ASSERT_EQ(first.mails.size(), 20u);

@@ -51,7 +51,7 @@ CCVxFont* addSalaryText(CCVxSprite& sprite, std::string_view textId, std::string
 
 bool cardLoweredToll(int payerSeat, int64_t regular, int64_t paid) {
   const cPlayer* payer = global().GetPlayerInfo(payerSeat);
-  return payer && payer->user.character.grade == kTopCardGrade && paid != regular && !scriptSystem().IsScriptLayer();
+  return payer && payer->user.character.grade == kTopCardGrade && paid < regular && !scriptSystem().IsScriptLayer();
 }
 
 // Turns the regular toll over to show the lowered one. Returns what the popup does while it stands still.
@@ -70,10 +70,9 @@ Action* revealDiscount(CCVxPopupX& popup) {
   return act::sequence(act::delay(0.8f), act::scaleTo(0.1f, 0, 1), act::scaleTo(0.1f, 1, 1), act::delay(0.9f));
 }
 
-Action* showOneToll(CCVxPopupX& popup) {
-  const bool rippedOff = myPlayer().state.buffs.ripOffPrice;
-  popup.setControlVisible(kDiscountedToll, rippedOff);
-  popup.setControlVisible(kRegularToll, !rippedOff);
+Action* showOneToll(CCVxPopupX& popup, bool raised) {
+  popup.setControlVisible(kDiscountedToll, raised);
+  popup.setControlVisible(kRegularToll, !raised);
   return act::delay(1.5f);
 }
 
@@ -89,7 +88,7 @@ CCVxPopupX* makeTollPopup(Vec2 place, int64_t regular, int64_t paid, bool discou
   popup->setText(kDiscountedToll, cUtil::NumToKorAccountMoney(paid));
   popup->skipOpenAction();
   ccvxRecursiveSetOpacity(popup->getUIRoot(), 0);
-  Action* middle = discounted ? revealDiscount(*popup) : showOneToll(*popup);
+  Action* middle = discounted ? revealDiscount(*popup) : showOneToll(*popup, paid > regular);
   popup->getUIRoot()->runAction(act::sequence(fadeAndMove(kOpaque, -kDrop), middle, fadeAndMove(0, kDrop)));
   popup->timeToSayGoodbye(kPopupSeconds);
   return popup;

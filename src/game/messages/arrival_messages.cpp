@@ -53,6 +53,7 @@ class ArrivalMessages : public BoardHandler {
   bool onIslandOffer(const SScIslandOffer& offer) {
     CObjectPlayer* piece = pieceOf(offer.serverSeat);
     if (!piece) return refuse();
+    piece->m_islandTurns = offer.turnsLeft;  // decides what the throw is going to show
     if (isMe(offer.serverSeat)) {
       board_.BOARD_POP_ISLAND_CHARGE_CHOOSE(0, scene_);
       piece->PLAYER_ISLAND_ALARM(0, scene_, offer.turnsLeft);
@@ -93,13 +94,12 @@ class ArrivalMessages : public BoardHandler {
   }
 
   bool onTakeoverOffer(const SScTakeoverOffer& offer) {
-    constexpr int kOthersBubbleMs = 2000;
     const CObjectBlock* square = squareUnder(offer.serverSeat);
     if (!square) return refuse();
     if (isMe(offer.serverSeat)) {
       offerTakeover(*square);
     } else {
-      showBubble(offer.serverSeat, Bubble::ConsideringTakeover, kBubbleMs, kOthersBubbleMs);
+      showBubble(offer.serverSeat, Bubble::ConsideringTakeover, kUntilReplaced);
     }
     return true;
   }

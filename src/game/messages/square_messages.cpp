@@ -59,6 +59,7 @@ class SquareMessages : public BoardHandler {
     if (!square || !hasClientSeat(deal.newOwner) || !hasClientSeat(deal.oldOwner)) return refuse();
     board_.BOARD_CITY_DEED_PAPER_EFFECT(kDeedMs, scene_, DeedKind::Receipt, seatOf(deal.oldOwner),
                                         seatOf(deal.newOwner), deal.square);
+    if (CObjectPlayer* piece = pieceOf(deal.newOwner)) piece->delAlarmMessage();
     square->getStructInfo().owner = deal.newOwner;
     square->BLOCK_UPDATE_STRUCT_COLOR(kRepaintMs, scene_, global().GetColorBySvrPNum(deal.newOwner));
     announceTakeover(deal);

@@ -70,9 +70,10 @@ void CCityInfoPopUp::describeCity(const CObjectBlock& block) {
   const ROOMINFO& room = *global().getRoomInfo();
   int64_t price = info.owned ? global().getRgnInfo()->GetRealTakePrice(room.mapKind, room.stake, square_, info) : 0;
   int64_t toll = info.owned ? block.getBlockRealTollPrice() : 0;
-  if (const int owner = global().GetPNum_ByServPN(info.owner); info.owned && owner != kMySeat) {
-    price -= abilityDiscount(price, Ability::TakeOverDiscount, owner);
-    toll -= abilityDiscount(toll, Ability::TopGradeDiscount, owner);
+  if (info.owned && global().GetPNum_ByServPN(info.owner) != kMySeat) {  // what it costs the local player
+    price -= abilityDiscount(price, Ability::TakeOverDiscount);
+    toll -= abilityDiscount(toll, Ability::TollDiscount);
+    if (IsStructBuild(info, enPROPERTY_KIND::Landmark)) toll -= abilityDiscount(toll, Ability::TopGradeDiscount);
   }
   showMoney("<text>price", price);
   showMoney("<text>toll", toll);

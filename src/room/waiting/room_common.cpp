@@ -50,6 +50,13 @@ bool roomCanStart() {
   return room.friendRoom || ready == seatCount(room);
 }
 
+bool hasUnevenTeams() {
+  const ROOMINFO& room = currentRoom();
+  const auto isRed = [](const cPlayer& player) { return player.state.team == Team::Red; };
+  return room.gameType == GameType::Team && room.playerCount == kMaxSeats &&
+         std::ranges::count_if(global().players(), isRed) != kTeamSize;
+}
+
 void sendReadyState(ReadyState state) { cNet::sharedClass()->SendCS_READY(myUser().userNumber, state); }
 
 void showItemIcon(CCVxUILayer& layout, std::string_view control, std::string_view icon) {

@@ -33,6 +33,8 @@ bool isFriendRoomMaster();
 bool costsFriendTicket();
 // Whether everybody that the game needs is there and ready.
 bool roomCanStart();
+// Whether a full team game has more players on one side.
+bool hasUnevenTeams();
 void sendReadyState(ReadyState state);
 
 // Replaces the picture in a "<layer>" control; an empty name only removes it.

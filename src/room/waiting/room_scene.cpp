@@ -60,6 +60,7 @@ void cRoomScene::StartScene() {
   setStartTimeOut(false);
   playRandomEffect(SE::RoomEnter1, kEnterSoundTakes);
   playMusic(BGM::Lobby);
+  forgetPlayersWhoLeft();
   if (!checkAdmission()) return scheduleOnce(&cRoomScene::OnOutRoom, kLeaveDelaySeconds);
 
   global().ResetFriendInviteTime();
@@ -78,6 +79,13 @@ void cRoomScene::EndScene() {
   global().ClearFriendInfoScene();
   EndReadyCheck();
   unschedule(&cRoomScene::OnOutRoom);
+}
+
+void cRoomScene::forgetPlayersWhoLeft() {
+  for (int seat = kMySeat + 1; seat < kMaxSeats; ++seat) {
+    const int serverSeat = global().GetServPNum_ByPN(seat);
+    if (isSeat(serverSeat) && !currentRoom().slots[serverSeat].occupied) global().GetPlayerInfo(seat)->Reset();
+  }
 }
 
 // Stores why the player may not stay, or that there is no such reason.

@@ -71,6 +71,7 @@ class cRoomScene : public cSceneBase {
   void replaceOnRoot(Node* popup, RootTag tag);
 
   // Entering.
+  void forgetPlayersWhoLeft();
   bool checkAdmission();
   void queueEventPopup();
   void procPopupDisplay();

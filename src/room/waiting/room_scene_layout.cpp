@@ -16,6 +16,8 @@ namespace {
 
 constexpr auto kSoloMatchingGuideText = "s1760";
 constexpr auto kTeamMatchingGuideText = "s2053";
+constexpr auto kWaitingText = "roomWaiting";
+constexpr auto kUnevenTeamsText = "roomUnevenTeams";
 constexpr auto kCardTipText = "s2220";
 constexpr auto kDiceTipText = "s2219";
 constexpr float kTipSeconds = 3;
@@ -151,6 +153,7 @@ void cRoomScene::UpdateButton() {
   m_UILayer->setControlVisible("<btn>release", !master && ready);
   m_UILayer->setControlVisible("<btn>start", canStart);
   m_UILayer->setControlVisible("<scene>waiting", master && !canStart);
+  m_UILayer->setText("<_text>waiting", tr(hasUnevenTeams() ? kUnevenTeamsText : kWaitingText));
   if (m_UILayer->button("<btn>random")) m_UILayer->setControlVisible("<btn>random", master && CheckRandomEnable());
 }
 

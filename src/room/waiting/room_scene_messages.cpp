@@ -159,7 +159,8 @@ void cRoomScene::onReadyChanged(const ReadyChangedReply& reply) {
 void cRoomScene::onPlayerLeft(const CSC_USEROUTROOM& reply) {
   const int seat = reply.uid > 0 ? global().GetPlayerPNum(reply.uid) : kNoSeat;
   if (seat == kNoSeat || seat == kMySeat) return;
-  global().GetPlayerInfo(seat)->Reset();
+  // A game that is still on show needs all its players; StartScene() forgets them.
+  if (currentSceneId() != SCENE::Game) global().GetPlayerInfo(seat)->Reset();
   ROOMINFO& room = currentRoom();
   if (const int serverSeat = global().GetServPNum_ByPN(seat); isSeat(serverSeat)) room.slots[serverSeat] = {};
   if (room.playerCount > 0) --room.playerCount;

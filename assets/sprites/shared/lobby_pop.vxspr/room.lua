@@ -40,7 +40,7 @@ end
 local function mainButtons(ui, place)
   local big = {size = 25}
   ui:add("<scene>waiting", look.pill(place:inset(0, 3), color.alpha("navy", 0.5)))
-  ui:text("<_text>", place:inset(10, 3), "roomWaiting", style.body {size = 19, color = "white"})
+  ui:text("<_text>waiting", place:inset(10, 3), "roomWaiting", style.body {size = 19, color = "white"})
   ui:button("<btn>start", place, {color = "green", icon = "🎲", text = "roomStart", style = big})
   ui:button("<btn>ready", place, {color = "green", icon = "check", text = "roomReady", style = big})
   ui:button("<btn>release", place, {color = "blue", text = "roomRelease", style = {size = 22}})
