@@ -79,13 +79,12 @@ BadChat cBadFilter::CheckBadChat(std::string_view text, std::string& out, size_t
   return BadChat::Clean;
 }
 
-// Later words go first, so that a word is masked whole rather than a shorter one that it begins with.
 bool cBadFilter::maskOneWord(std::u32string& text, std::u32string& lowerCase, char32_t mask) const {
-  for (auto word = words_.rbegin(); word != words_.rend(); ++word) {
-    const size_t at = lowerCase.find(*word);
-    if (at == lowerCase.npos || isAllMask(*word, mask)) continue;
-    text.replace(at, word->size(), word->size(), mask);
-    lowerCase.replace(at, word->size(), word->size(), mask);
+  for (const std::u32string& word : words_) {
+    const size_t at = lowerCase.find(word);
+    if (at == lowerCase.npos || isAllMask(word, mask)) continue;
+    text.replace(at, word.size(), word.size(), mask);
+    lowerCase.replace(at, word.size(), word.size(), mask);
     return true;
   }
   return false;

@@ -30,7 +30,14 @@ class cBadFilter {
  private:
   bool maskOneWord(std::u32string& text, std::u32string& lowerCase, char32_t mask) const;
 
-  std::set<std::u32string> words_;
+  // So that a word is masked whole rather than a shorter one inside it.
+  struct LongestFirst {
+    bool operator()(const std::u32string& a, const std::u32string& b) const {
+      return a.size() != b.size() ? a.size() > b.size() : a < b;
+    }
+  };
+
+  std::set<std::u32string, LongestFirst> words_;
 };
 
 }  // namespace quenza

@@ -89,8 +89,8 @@ TEST(BadFilter, TheVerdictComparesCaseAsWritten) {
 }
 
 TEST(BadFilter, MasksEveryWordAndKeepsTheRest) {
-  const auto filter = filterOf({"bad", "badger", "坏人", "", "**"});
-  EXPECT_EQ(masked(filter, "So BAD, bad Badger"), "So ***, *** ******");
+  const auto filter = filterOf({"bad", "badger", "unbad", "坏人", "", "**"});
+  EXPECT_EQ(masked(filter, "So BAD, bad Badger, unbad"), "So ***, *** ******, *****");
   EXPECT_EQ(masked(filter, "好坏人"), "好**");
   EXPECT_EQ(masked(filter, "fine **"), "untouched");
   EXPECT_EQ(masked(filter, "bad好好", 9), "***好");
