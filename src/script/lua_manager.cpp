@@ -15,11 +15,26 @@ void removeGlobal(lua_State* lua, const char* name) {
   lua_rawset(lua, LUA_GLOBALSINDEX);
 }
 
+// The clock's functions, without those that touch files, run commands or end the process.
+void openClockLibrary(lua_State* lua) {
+  lua_pushcfunction(lua, luaopen_os);
+  lua_call(lua, 0, 0);
+  lua_newtable(lua);
+  lua_getglobal(lua, "os");
+  for (const char* name : {"clock", "date", "difftime", "time"}) {
+    lua_getfield(lua, -1, name);
+    lua_setfield(lua, -3, name);
+  }
+  lua_pop(lua, 1);
+  lua_setglobal(lua, "os");
+}
+
 void openSafeLibraries(lua_State* lua) {
   for (const lua_CFunction open : {luaopen_base, luaopen_table, luaopen_string, luaopen_math}) {
     lua_pushcfunction(lua, open);
     lua_call(lua, 0, 0);
   }
+  openClockLibrary(lua);
   for (const char* loader : {"dofile", "loadfile", "load", "loadstring"}) removeGlobal(lua, loader);
   // Its finalizers would run a script's code after the script's end, and even while the host is destroyed.
   removeGlobal(lua, "newproxy");

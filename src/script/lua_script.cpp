@@ -30,6 +30,7 @@ class Run {
   ~Run() { --depth_; }
 
   static bool takeSlice() { return slicesLeft_ > 0 && slicesLeft_--; }
+  static bool isOverBudget() { return slicesLeft_ == 0; }
 
  private:
   static constexpr int kMaxDepth = 16;
@@ -64,11 +65,13 @@ bool cLuaScript::RunFile(std::string_view path, bool start) {
     return false;
   }
   if (source->starts_with(LUA_SIGNATURE[0])) {
-    fail(kLoadError, fmt::format("{}: bytecode is not accepted", path));
+    logError("{}{}: bytecode is not accepted", kLoadError, path);
+    manager_.setFailed(true);
     return false;
   }
   if (luaL_loadbuffer(coroutine_, source->data(), source->size(), fmt::format("@{}", path).c_str()) != 0) {
     FormatError(coroutine_, kLoadError);
+    manager_.setFailed(true);
     return false;
   }
   suspended_ = true;
@@ -81,14 +84,18 @@ bool cLuaScript::Resume(float value) {
   suspended_ = false;
   const Run run(coroutine_);
   if (!Run::takeSlice()) {
-    fail(kRunError, Run::kOverBudget);
+    logError("{}{}", kRunError, Run::kOverBudget);
+    manager_.setFailed(true);
     return false;
   }
   lua_pushnumber(coroutine_, value);
   const int status = lua_resume(coroutine_, 1);
   suspended_ = status == LUA_YIELD;
   const bool sound = suspended_ || status == 0;
-  if (!sound) FormatError(coroutine_, kRunError);
+  if (!sound) {
+    FormatError(coroutine_, kRunError);
+    manager_.setFailed(true);
+  }
   lua_settop(coroutine_, 0);
   return sound;
 }
@@ -135,6 +142,7 @@ int cLuaScript::call(std::string_view name, int argumentCount) {
   const Run run(lua);
   if (lua_pcall(lua, argumentCount, 1, 0) != 0) {
     FormatError(lua, fmt::format("Error: {} Lua:", name));
+    if (Run::isOverBudget()) manager_.setFailed(true);
     return kCallFailed;
   }
   const lua_Number result = lua_tonumber(lua, -1);
@@ -144,13 +152,8 @@ int cLuaScript::call(std::string_view name, int argumentCount) {
 
 void cLuaScript::FormatError(lua_State* lua, std::string_view prefix) {
   const char* message = lua_tostring(lua, -1);
-  fail(prefix, message ? message : "(error with no message)");
+  logError("{}{}", prefix, utf8CutBytes(message ? message : "(error with no message)", kMaxErrorBytes));
   lua_pop(lua, 1);
-}
-
-void cLuaScript::fail(std::string_view prefix, std::string_view message) {
-  logError("{}{}", prefix, utf8CutBytes(message, kMaxErrorBytes));
-  manager_.setFailed(true);
 }
 
 }  // namespace quenza

@@ -39,9 +39,8 @@ class cLuaScript : public std::enable_shared_from_this<cLuaScript> {
  private:
   bool pushFunction(std::string_view name) const;
   int call(std::string_view name, int argumentCount);
-  // Reports the error on top of that stack, and takes it off.
-  void FormatError(lua_State* lua, std::string_view prefix);
-  void fail(std::string_view prefix, std::string_view message);
+  // Logs the error on top of that stack, and takes it off.
+  static void FormatError(lua_State* lua, std::string_view prefix);
 
   cLuaManager& manager_;
   lua_State* coroutine_;

@@ -44,10 +44,11 @@ class ScriptHost : public testing::Test {
 
 TEST_F(ScriptHost, OffersNoWayToFilesCommandsOrBytecode) {
   for (const auto* name :
-       {"os", "io", "package", "debug", "require", "dofile", "loadfile", "load", "loadstring", "newproxy"}) {
+       {"io", "package", "debug", "require", "dofile", "loadfile", "load", "loadstring", "newproxy"}) {
     EXPECT_TRUE(load(std::string("assert(") + name + " == nil)")) << name;
   }
   EXPECT_TRUE(load("assert(string and table and math and coroutine)"));
+  EXPECT_TRUE(load("math.randomseed(os.time()) os.time, os.clock, os.date, os.difftime = nil assert(not next(os))"));
 }
 
 TEST_F(ScriptHost, AnswersScripts) {
@@ -73,6 +74,13 @@ TEST_F(ScriptHost, RefusesBadArguments) {
     EXPECT_FALSE(load(source)) << source;
     EXPECT_FALSE(scriptMgr().IsHighScriptRun());
   }
+}
+
+TEST_F(ScriptHost, AnErrorInACalledFunctionCostsOnlyThatCall) {
+  ASSERT_TRUE(load("function OnCommand(text) return text == 'bad' and nothing.at_all or 7 end"));
+  EXPECT_EQ(scriptMgr().OnCommand(nullptr, "bad"), cLuaScript::kCallFailed);
+  EXPECT_EQ(scriptMgr().OnCommand(nullptr, "good"), 7);
+  EXPECT_FALSE(scriptMgr().lua().getFailed());
 }
 
 TEST_F(ScriptHost, ARunawayScriptFailsAndTheNextOneRuns) {
