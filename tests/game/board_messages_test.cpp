@@ -149,6 +149,15 @@ TEST_F(BoardMessages, AGroupMoveIsRememberedAndSkipsSquaresOffTheBoard) {
   EXPECT_EQ(pieceOf(kThird).m_curPos, 0);
 }
 
+TEST_F(BoardMessages, OthersHearHowARivalsThrowFromTheIslandEnds) {
+  place(kRival, kIsland);
+  receive(SScIslandOffer{kRival, 2});
+  receive(SScDiceResult{.serverSeat = kRival, .kind = ThrowKind::StaysOnIsland});
+  EXPECT_THAT(shownIn(game()), testing::Contains(tr("bubbleStillStuck")));
+  receive(SScDiceResult{.serverSeat = kRival, .kind = ThrowKind::Normal, .leftIslandByCard = true});
+  EXPECT_THAT(shownIn(game()), testing::Contains(tr("bubbleEscapedByCard")));
+}
+
 TEST_F(BoardMessages, OffersLetOnlyTheRightSquaresBePicked) {
   formTeamWith(kThird);
   give(1, kMe, {Land, Villa});

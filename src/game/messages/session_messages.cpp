@@ -197,7 +197,8 @@ class SessionMessages {
     const std::string text = readableLine(utf8CutBytes(chat.text, kMaxChatBytes));
     if (currentSceneId() == SCENE::Game)
       return showChatOnBoard(global().GetPlayerPNum(chat.senderUid), chat.kind, text);
-    auto* room = sceneManager().current<cRoomScene>();
+    const bool inRoom = currentSceneId() == SCENE::Room || global().getIsRoomMove();
+    auto* room = inRoom ? sceneManager().find<cRoomScene>(SCENE::Room) : nullptr;
     if (room && chat.kind == ChatKind::Line && !text.empty()) room->SetChatMsg(chat.senderUid, text);
   }
 

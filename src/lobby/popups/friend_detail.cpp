@@ -13,6 +13,7 @@
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/localize_manager.h"
+#include "state/option.h"
 #include "state/sound_manager.h"
 #include "state/sprite_files.h"
 #include "state/string_table.h"
@@ -71,6 +72,8 @@ void cFriendDetail::InitFriendDetail(const _FRIEND_DETAIL_INFO& record, cFriendI
   setOnDestroyTarget(this, &cFriendDetail::OnDestroy);
   if (kind != FriendDetailKind::Room) setControlVisible("<btn>gift", false);
   setControlVisible("<btn>pester", kind == FriendDetailKind::Room && person);
+  int64_t restsFor = 0;
+  if (person) setControlEnabled("<btn>pester", !userOptions().CheckPesterFriend(person->getUID(), restsFor));
 
   setText("<text>nick", record.nickname);
   setText("<text>score2", std::to_string(record.weekScore));

@@ -58,8 +58,7 @@ CCVxUILayerEx* cRoomChatPopup::addPart(std::string_view layout, int depth) {
 }
 
 bool cRoomChatPopup::createInput() {
-  m_ChatInput->setTextColor(kInput, trColor(kInputStyle));
-  m_TextField = CTextField::replacing(m_ChatInput->label(kInput), kMaxInputCharacters);
+  m_TextField = CTextField::replacing(m_ChatInput->label(kInput), kMaxInputCharacters, kInputStyle);
   if (!m_TextField) return false;
   m_TextField->setCustomIMEDelegate(this);
   m_TextField->setRefreshButton([this] { UpdateButton(); });

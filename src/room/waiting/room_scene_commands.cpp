@@ -1,5 +1,6 @@
 // What the room's buttons do, and the chat lines that reach it.
 #include "net/net.h"
+#include "room/chat/chat_history.h"
 #include "room/chat/room_chat_popup.h"
 #include "room/waiting/room_common.h"
 #include "room/waiting/room_item_scene.h"
@@ -120,12 +121,15 @@ void cRoomScene::closeChatKeyboard() {
 }
 
 void cRoomScene::SetChatMsg(int64_t uid, std::string_view text) {
-  if (getRefuseChat()) return;
+  const int seat = global().GetPlayerPNum(uid);
+  if (getRefuseChat() || seat == kNoSeat) return;
+  const USERINFO& speaker = global().GetPlayerInfo(seat)->user;
+  if (!m_RoomChat) {  // the player is away, looking at the cards
+    return rememberChatLine({seat == kMySeat, speaker.nickname.str(), std::string(text), speaker.loginId.str()});
+  }
+  m_RoomChat->AddChat(seat == kMySeat, speaker.nickname.view(), text, speaker.loginId.view());
   for (cRoomUserSlot* slot : slots_) {
-    if (!slot || !slot->getExist() || slot->getPlayer()->user.uid != uid) continue;
-    const USERINFO& speaker = slot->getPlayer()->user;
-    slot->SetChat(text);
-    if (m_RoomChat) m_RoomChat->AddChat(uid == myUser().uid, speaker.nickname.view(), text, speaker.loginId.view());
+    if (slot && slot->getExist() && slot->getPlayer()->user.uid == uid) slot->SetChat(text);
   }
 }
 

@@ -73,6 +73,7 @@ void cRoomScene::onRoomLeft() {
     cMessageBox::ShowMessageBoxError(kLeftWhileAwayText, kNoticeTitle);
     return;
   }
+  if (currentSceneId() == SCENE::Shop) return;  // where the player went for what the room asked for
   const SCENE next = sceneAfterLeaving();
   const bool timedOut = state.getKickUserDesc() == KickReason::ReadyTimeout;  // the next screen resets it
   closeChatKeyboard();

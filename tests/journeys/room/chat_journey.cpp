@@ -29,6 +29,16 @@ TEST_F(Chat, LinesAreMaskedAndCanBeMuted) {
   waitText(tr("s2183"));
   settleAndShoot("bubbles");
 
+  tap("<btn>idchange");
+  waitScene(SCENE::Inventory);
+  bobSays("Are you there?");
+  sleep(kSettleMs);
+  back();
+  waitScene(SCENE::Room);
+  tap("<btn>chat");
+  waitText("[Bob] Are you there?");
+  tap("<btn>cancle");
+
   tap("<btn>chatreject");
   bobSays("Unheard");
   sleep(kSettleMs);

@@ -5,6 +5,7 @@
 #include "protocol/replies/account_replies.h"
 #include "rules/item_info.h"
 #include "server/account/login_service.h"
+#include "shell/scene_manager.h"
 #include "state/inventory.h"
 #include "state/util.h"
 
@@ -162,6 +163,15 @@ TEST_F(NoTicket, OneIsBoughtInTheRoomAndTheGameStarts) {
   EXPECT_EQ(+account().money, 1'000'000 - priceOf(item_id::kBusinessTicket));
 }
 
+TEST_F(RoomJourney, WhatIsMissingIsBoughtInTheShopAndTheRoomIsLeftForIt) {
+  enterRoom();
+  sceneManager().BuildGotoShop(Currency::Clovers);
+  tap("<btn>okBtn");
+  waitUntil([&] { return !serverRoom(); }, "the room to be left");
+  sleep(1000);
+  EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Shop));
+}
+
 TEST_F(RoomJourney, RepeatedAndImpossibleSeatNewsDoesNotBlockTheStart) {
   enterRoom();
   seatBob();
@@ -250,8 +260,16 @@ TEST_F(RoomJourney, AnInvitedFriendTakesTheSeat) {
   tap("<btn>finvite");
   sleep(kSettleMs);
   const cFriendInfo& pal = *global().GetFriendInfo("friend:Amara");
-  cNet::sharedClass()->SendCS_ASK_FRIEND_INFO(pal.getDBConnectID(), pal.getUserUID());
-  EXPECT_EQ(textOf("<text>nick"), "Amara");
+  const auto showDetail = [&] {
+    cNet::sharedClass()->SendCS_ASK_FRIEND_INFO(pal.getDBConnectID(), pal.getUserUID());
+    EXPECT_EQ(textOf("<text>nick"), "Amara");
+  };
+  showDetail();
+  tap("<btn>pester");
+  tap("<btn>yesBtn");
+  waitGone("<text>nick");
+  showDetail();
+  EXPECT_FALSE(enabled("<btn>pester")) << "once a day will do";
   settleAndShoot("friend_detail");
   tap("<btn>exit");
   waitGone("<text>nick");
