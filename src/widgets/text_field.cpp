@@ -12,21 +12,23 @@ namespace {
 
 constexpr int kInputZOrder = 2;
 
-CTextFieldTTFExt* textNodeLike(const CCVxFont& control) {
-  auto* text = CTextFieldTTFExt::textFieldWithPlaceHolder(tr(kInputPromptText), control.getContentSize(),
-                                                          control.getTextAlignment(), control.getFontFile(),
-                                                          control.getFontSize());
+CTextFieldTTFExt* textNodeLike(const CCVxFont& control, std::string_view styleId) {
+  const _stringTableData* style = cStringTable::sharedClass()->getTableData(styleId);
+  auto* text = CTextFieldTTFExt::textFieldWithPlaceHolder(
+      tr(kInputPromptText), control.getContentSize(), control.getTextAlignment(),
+      style ? style->font : control.getFontFile(), style ? static_cast<float>(style->size) : control.getFontSize());
   if (!text) return nullptr;
+  const VxColorB color = style ? trColor(styleId) : control.m_textColor;
   text->setPosition(control.boundingBox().center());
-  text->setColor({control.m_textColor.r, control.m_textColor.g, control.m_textColor.b});
+  text->setColor({color.r, color.g, color.b});
   text->setName(control.getName());
   return text;
 }
 
 }  // namespace
 
-CTextField* CTextField::replacing(CCVxFont* control, int maxCharacters) {
-  CTextFieldTTFExt* text = control && control->getParent() ? textNodeLike(*control) : nullptr;
+CTextField* CTextField::replacing(CCVxFont* control, int maxCharacters, std::string_view styleId) {
+  CTextFieldTTFExt* text = control && control->getParent() ? textNodeLike(*control, styleId) : nullptr;
   if (!text) return nullptr;
   control->setText("");
   control->setName("");

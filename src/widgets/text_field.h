@@ -23,9 +23,10 @@ class CustomIMEDelegate {
 class CTextField : public KeyboardNotificationLayer, public TextFieldDelegate {
  public:
   QZ_NODE(CTextField)
-  // Empties a layout's text control and puts an input, with its box, font, colour and alignment, beside it in its
-  // parent. The text node takes over the control's name. Null without a control.
-  static CTextField* replacing(CCVxFont* control, int maxCharacters);
+  // Empties a layout's text control and puts an input, with its box and alignment, beside it in its parent. Font, size
+  // and colour are those of a string id, or else the control's. The text node takes over the control's name. Null
+  // without a control.
+  static CTextField* replacing(CCVxFont* control, int maxCharacters, std::string_view styleId = {});
   ~CTextField() override;
 
   // Also becomes the node's delegate. Null is ignored.

@@ -21,8 +21,7 @@ bool TextInputPopup::build(std::string_view layout, std::string_view input, int 
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &TextInputPopup::OnCommand);
 
-  setTextColor(input, trColor(kInputStyle));
-  CTextField* field = CTextField::replacing(label(input), limit);
+  CTextField* field = CTextField::replacing(label(input), limit, kInputStyle);
   if (!field) return true;
   setTextField(field);
   field->getTrackNode()->setPlaceHolder(tr(kPlaceholderText));
