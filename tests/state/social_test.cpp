@@ -115,6 +115,7 @@ TEST_F(Social, AFreshFriendListAddsNewcomersAndCutsOffTheDeparted) {
   EXPECT_EQ(stays->getUpdateInvitingTime(), 2);
   EXPECT_FALSE(stays->getSPBlocked());
   EXPECT_TRUE(gone->getSPBlocked());
+  EXPECT_TRUE(gone->getMessageBlocked());
   EXPECT_TRUE(global().GetFriendInfo("new"));
 }
 

@@ -50,9 +50,14 @@ TEST_F(Sounds, MusicChosenWhileOffPlaysWhenSwitchedOn) {
   EXPECT_THAT(Audio::shared().currentMusic(), EndsWith("lobbyscene.mp3"));
 }
 
-TEST_F(Sounds, ClampsVolumesAndLogsUnknownIds) {
+TEST_F(Sounds, ClampsVolumesRestoresThemAndLogsUnknownIds) {
   sounds.SetBGMVolum(1.7f);
   sounds.SetSEVolum(0);
+  EXPECT_EQ(Audio::shared().getMusicVolume(), 1.0f);
+  EXPECT_EQ(Audio::shared().getEffectsVolume(), 0.1f);
+  Audio::shared().setMusicVolume(0.5f);
+  Audio::shared().setEffectsVolume(0.5f);
+  sounds.Init();
   EXPECT_EQ(Audio::shared().getMusicVolume(), 1.0f);
   EXPECT_EQ(Audio::shared().getEffectsVolume(), 0.1f);
 

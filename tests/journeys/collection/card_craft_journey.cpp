@@ -303,6 +303,7 @@ TEST_F(CardCraftJourney, ShufflesPlainCards) {
   lookAfter(950, "shuffle");
   ASSERT_EQ(+player().items.rbegin()->second.grade, 0);
   lookAfter(1300, "shuffled");
+  EXPECT_NEAR(find("<layer>hologram")->worldBoundingBox().center().x, kWorldCenter.x, 2) << "no new card";
   waitUntil([&] { return shows("Character card"); }, "the new card", 1000);
   expectNewCard();
   EXPECT_TRUE(player().findItem(cards[1]));
