@@ -153,7 +153,7 @@ struct SocialMessages {
       auto* bookmark = create<cBookMarkFriendInfo>(record);
       bookmark->setRefuseInvite(record.refusal == InvitationRefusal::Refuses ||
                                 record.refusal == InvitationRefusal::RefusesAndHides);
-      global().getBookMarkFriend().try_emplace(+record.uid, bookmark);
+      global().getBookMarkFriend()[+record.uid] = bookmark;
     }
   }
 

@@ -57,10 +57,11 @@ void cAllRankInfoScene::showCard() {
   cCardInfoScene* face = item ? cCardInfoScene::node() : nullptr;
   const ControlProperty* card = getControlProperty(kCard);
   const ControlProperty* window = getControlProperty(kCardWindow);
-  if (!face || !card || !window) return setControlChild(kCard, nullptr, kCardTag);
+  if (!face || !card) return setControlChild(kCard, nullptr, kCardTag);
 
   face->InitCardInfo(item, look.grade, false);
   face->UpdateSize(getControlSize(kCard));
+  if (!window) return setControlChild(kCard, face, kCardTag);
   // A whole card would be too small to make out in a row, so only its portrait shows.
   const Rect shown{window->layoutRect.origin - card->layoutRect.origin, window->layoutRect.size};
   setControlChild(kCard, cClippingLayer::CreateClippingLayer(kCardTag, shown, face, false), kCardTag);
