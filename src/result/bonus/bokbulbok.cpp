@@ -4,6 +4,7 @@
 #include "game/scene_game.h"
 #include "game/ui_hud.h"
 #include "state/global.h"
+#include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
 #include "ui/sprite_actions.h"
@@ -136,7 +137,9 @@ void cBokbulbok::showDrawer() {
 }
 
 void cBokbulbok::OnCommand(Node*, const std::string& command) {
-  if (m_Pnum == kMySeat && matchCommand("<btn>start", command)) sceneGame().NET_BOKBULBOK_CARD_OK(0, nullptr);
+  if (m_Pnum != kMySeat || !matchCommand("<btn>start", command)) return;
+  playEffect(SE::Click);
+  sceneGame().NET_BOKBULBOK_CARD_OK(0, nullptr);
 }
 
 void cBokbulbok::pauseTurn() const {

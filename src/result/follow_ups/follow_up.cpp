@@ -1,6 +1,7 @@
 #include "result/follow_ups/follow_up.h"
 
 #include <algorithm>
+#include <filesystem>
 
 #include "base/files.h"
 #include "platform/zantorq_manager.h"
@@ -14,7 +15,16 @@ namespace quenza {
 namespace {
 
 constexpr auto kPhotoFile = "popup_capture_breaking.png";
+constexpr auto kSharedFolder = "/sdcard/";
 constexpr float kRemovalSeconds = 0.5f;
+
+// The messenger reads the picture itself, and cannot look into this app's own folder.
+std::string photoFolder() {
+  std::error_code error;
+  const bool shares =
+      cZantorqManager::m_platform == eSNSTYPE::Messenger && std::filesystem::is_directory(kSharedFolder, error);
+  return shares ? kSharedFolder : std::string(VxFileUtils::GetWritablePath());
+}
 
 }  // namespace
 
@@ -54,7 +64,7 @@ void FollowUp::SetHideAction() {
 void FollowUp::postPhoto(std::string_view text) {
   Node* scene = sceneManager().getCurScene();
   const std::optional<Image> photo = scene ? ccvxCreateCaptureImage(scene) : std::nullopt;
-  const std::string path = VxFileUtils::GetWritablePath() + kPhotoFile;
+  const std::string path = photoFolder() + kPhotoFile;
   if (photo && photo->savePng(path)) cZantorqManager::PostStory(text, path);
 }
 
