@@ -20,6 +20,11 @@ namespace {
 
 const CRgnInfo& rules() { return *global().getRgnInfo(); }
 
+int64_t taxOf(int seat) {
+  return static_cast<int64_t>(static_cast<double>(CObjectBoard::GetTotEstate(seat)) *
+                              rules().GetTaxRate(TutorialServer::kStake));
+}
+
 int64_t cashOf(int seat) {
   const cPlayer* player = global().GetPlayerInfo(seat);
   return player ? +player->state.cash : 0;
@@ -180,6 +185,7 @@ void TutorialServer::RETURN_CHANCECARD(int seat, ChanceCard card) {
 }
 
 void TutorialServer::MONEY_STATE(int payer, MoneyMoveKind kind, int64_t amount, int payee) {
+  if (payer == kCoachSeat && kind == MoneyMoveKind::Tax) amount = taxOf(payer);
   feed(SScPlayMoneyState{.payer = payer,
                          .payerCash = cashOf(payer) - amount,
                          .payee = payee,
@@ -213,12 +219,11 @@ void TutorialServer::WITHDRAW(int seat) {
 }
 
 void TutorialServer::DOTOTAX(int seat) {
-  const int64_t estate = CObjectBoard::GetTotEstate(seat);
-  const auto tax = static_cast<int64_t>(static_cast<double>(estate) * rules().GetTaxRate(kStake));
+  const int64_t tax = taxOf(seat);
   pending_.seat = seat;
   pending_.amount = tax;
   if (seat == kCoachSeat) return MONEY_STATE(seat, MoneyMoveKind::Tax, tax);
-  feed(SScTaxDue{.serverSeat = seat, .tax = tax, .estate = estate});
+  feed(SScTaxDue{.serverSeat = seat, .tax = tax, .estate = CObjectBoard::GetTotEstate(seat)});
 }
 
 void TutorialServer::Bankruptcy(int seat) {

@@ -69,6 +69,7 @@ class TutorialServer {
   void FINISH_WARNNING(int seat, int square);
   void RETURN_CHANCECARD(int seat, ChanceCard card);
 
+  // The coach's tax is worked out here, whatever the amount.
   void MONEY_STATE(int payer, MoneyMoveKind kind, int64_t amount, int payee = kBankSeat);
   // The amount is what the square's buildings cost, or all that the payer has.
   void SCRIPT_MONEY_STATE(int payer, int square, MoneyMoveKind kind, int payee);
