@@ -18,7 +18,9 @@ enum class Ability : int32_t {
   ScoreBonus,
   ExpBonus,
   DoubleChance,
-  TopGradeDiscount,  // cards of the top grade only: off a landmark's toll
+  // Cards of the top grade only. It lowers the toll of a landmark, beyond what the toll discount does, for the visitor
+  // who has such a card.
+  TopGradeDiscount,
 };
 
 inline constexpr int kAbilityCount = 12;
