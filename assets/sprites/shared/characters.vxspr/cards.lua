@@ -11,7 +11,7 @@ local function bust(who)
   local edge = color.darken(who.colour, 0.4)
   local coat = draw.group({
     draw.path("M-52 0C-52 34 -30 46 0 46C30 46 52 34 52 0Z", rect(-55, -2, 110, 52),
-      {fill = draw.vertical(color.lighten(who.colour, 0.15), color.darken(who.colour, 0.15)), stroke = edge, width = 2}),
+      {fill = draw.vertical(color.lighten(who.colour, 0.15), color.darken(who.colour, 0.15)), stroke = "navy", width = 3}),
     draw.polygon({-17, 43, 17, 43, 0, 6}, who.accent),
     draw.polygon({0, 26, -13, 33, -13, 19}, edge), draw.polygon({0, 26, 13, 33, 13, 19}, edge),
     draw.circle(3.5, "gold"):at(0, 26),

@@ -21,21 +21,21 @@ local function shakenDie()
   return draw.emoji("🎲", 22):at(26, 26):animated((motion.sway(25, 240) + motion.bob(7, 240)):times(5) .. motion.vanish())
 end
 
--- Each is {name, the figure's motion, what goes on around it}.
+-- Each is {name, the figure's motion, what goes on around it, its mood}.
 local ACTIVITIES = {
   {"Idle", keys {{0}, {600, sx = 0.98, sy = 1.05, ease = "smooth"}, {1200, scale = 1, ease = "smooth"}}},
-  {"Success", hop(26, 480):times(3), effect.burst {count = 8, radius = 62, time = 800}:at(0, 40)},
+  {"Success", hop(26, 480):times(3), effect.burst {count = 8, radius = 62, time = 800}:at(0, 40), "glad"},
   {"Fai", motion.shake(5, 360) .. slump(360) .. motion.wait(1300) .. keys {{0}, {300, sx = 1 / 1.08, sy = 1 / 0.84, rotation = -8}},
-    drip("💧", 24)},
+    drip("💧", 24), "sad"},
   {"Dice", motion.sway(8, 240):times(5) .. hop(16, 380), shakenDie()},
   {"Win", hop(30, 520):times(8), {effect.confetti(rect(-60, 0, 120, 150), {count = 18, time = 3600}),
-    draw.emoji("🏆", 34):at(30, 24):animated(motion.pop())}},
-  {"Lose", slump(600), {draw.emoji("🌧", 40):at(-8, 76):animated(motion.fadeIn(400)), drip("💧", -24)}},
+    draw.emoji("🏆", 34):at(30, 24):animated(motion.pop())}, "glad"},
+  {"Lose", slump(600), {draw.emoji("🌧", 40):at(-8, 76):animated(motion.fadeIn(400)), drip("💧", -24)}, "sad"},
 }
 
 local function addActivities(spr, who)
-  local rim, coat, front = figure.standing(who)
   for _, activity in ipairs(ACTIVITIES) do
+    local rim, coat, front = figure.standing(who, activity[4])
     spr:animation("activity_" .. activity[1], function(fx)
       -- The game tints track 1, and halves the opacity of a piece that waits. Four coats of paint keep that one in sight.
       for _, part in ipairs({rim, coat, front}) do
@@ -79,7 +79,7 @@ local function addFaces(spr, who)
     local name, lean = unpack(side)
     spr:animation(name, {
       draw.box(window, {fill = draw.vertical(color.lighten(who.colour, 0.4), who.accent), radius = 9}),
-      figure.head(who, who.accessory and 38 or 45):rotated(lean):at(window:moved(0, who.accessory and -4 or 1)),
+      figure.head(who, who.accessory and 41 or 49):rotated(lean):at(window:moved(0, who.accessory and -5 or 0)),
     })
   end
 end
