@@ -3,11 +3,13 @@ require "kit"
 local catalogue = require "world.catalogue"
 
 local keys = motion.keys
-local BUTTON = {650, 272.5} -- where the game puts the roll button
+local BUTTON = rect(590, 217.5, 120, 110) -- where the game puts the roll button
 
 local buttons = file "GameBtnDice"
-local ROLL, SIDE = around(0, 0, 120, 110), around(0, 0, 72, 48)
-local FACE = around(0, 0, 120, 72) -- lower than what takes touches, to clear the heads of the pieces around Start
+local ROLL, SIDE = BUTTON:centered(), around(0, 0, 72, 48)
+-- The face fills only the upper part of what takes touches, to clear the heads and the arrow of the pieces around Start.
+local FACE = around(0, 0, 120, 72)
+local FACE_RISE = (ROLL.h - FACE.h) / 2
 
 local function rollFace(tint, state, caption)
   local ink = style.on(state == "disabled" and "grey" or tint, 33) {weight = 0.03}
@@ -19,12 +21,12 @@ local function rollFace(tint, state, caption)
   return draw.group({
     draw.box(FACE, {fill = "white", radius = FACE.h / 2, shadow = 2}), look.button(FACE:inset(5), tint, state, true),
     lettering:moved(0, state == "pressed" and -3 or 0):faded(state == "disabled" and 0.7 or 1),
-  })
+  }):at(0, FACE_RISE)
 end
 
 local function rollButton(name, tint, caption)
   local normal = rollFace(tint, nil, caption):animated(motion.pulse(1.05, 1000))
-  buttons:animation(name, {bound = ROLL}, {effect.ripple(78, "white", 1000), normal})
+  buttons:animation(name, {bound = ROLL}, {effect.ripple(78, "white", 1000):at(0, FACE_RISE), normal})
   buttons:animation(name .. "_s", {bound = ROLL}, rollFace(tint, "pressed", caption):scaled(0.95))
   buttons:animation(name .. "_d", {bound = ROLL}, rollFace(tint, "disabled", caption))
 end
@@ -70,7 +72,7 @@ local function gauge(ground)
   local knob = draw.circle(13, {fill = "white", stroke = "ink", width = 3}):at(RADIUS, 0)
   parts[#parts + 1] = draw.group({knob})
     :animated(keys {{0, rotation = FROM}, {CYCLE_MS / 2, rotation = TO}, {CYCLE_MS, rotation = FROM}})
-  return draw.group(parts):at(BUTTON)
+  return draw.group(parts):at(BUTTON.cx, BUTTON.cy + FACE_RISE)
 end
 
 local quarters = {}
@@ -81,7 +83,7 @@ gauges:animation("Gage_tuto", gauge(quarters))
 gauges:animation("Gage_tuto_ef", function(fx)
   for i = 1, 4 do
     local glow = band((i - 1) / 4, i / 4, "white", 28):animated(keys {{0, opacity = 0.1}, {300, opacity = 0.75}, {600, opacity = 0.1}})
-    fx:add("<scene>ef" .. i, draw.group({glow}):at(BUTTON))
+    fx:add("<scene>ef" .. i, draw.group({glow}):at(BUTTON.cx, BUTTON.cy + FACE_RISE))
   end
 end)
 
