@@ -30,16 +30,17 @@ local function footballer(spec)
     draw.line({8, -16, 11, -34}, spec.fur, 9), draw.ellipse(around(14, -38, 18, 9), "ink"),
     draw.line({11, 8, x, y}, spec.shirt, 10), draw.circle(spec.glove and 8 or 5.5, spec.glove or spec.fur):at(x, y),
   })
-  return draw.group({
+  local body = draw.group({
     half:flat(), half:flat():scaled(-1, 1), draw.box(around(0, -17, 30, 16), {fill = spec.shorts, radius = 4}),
     draw.box(around(0, 1, 32, 28), {fill = spec.shirt, radius = 8}),
-    draw.label(spec.number, style.body {size = 17, color = "white", weight = 0.04}):at(0, -1), draw.emoji(spec.head, 42):at(0, 30),
-  }):outlined("navy", 1.5)
+    draw.label(spec.number, style.body {size = 17, color = "white", weight = 0.04}):at(0, -1),
+  })
+  return draw.group({body:outlined("navy", 1.5), draw.emoji(spec.head, 44):at(0, 31)}):flat()
 end
 
-local keeper = footballer {head = "🐻", fur = "#a5714a", shirt = "purple", shorts = "ink", number = "1", hand = {36, 22}, glove = "gold"}
+local keeper = footballer {head = "🐻", fur = "#ad7a55", shirt = "purple", shorts = "ink", number = "1", hand = {36, 22}, glove = "gold"}
   :at(0, KEEPER_Y)
-local kicker = footballer {head = "🐯", fur = "#ffb53c", shirt = "red", shorts = "white", number = "9", hand = {26, -8}}
+local kicker = footballer {head = "🐯", fur = "#f79a3c", shirt = "red", shorts = "white", number = "9", hand = {26, -8}}
   :at(-62, BALL_Y + 16)
 local ball = draw.emoji("⚽", 32):at(0, BALL_Y)
 
