@@ -3,7 +3,7 @@
 require "kit"
 
 local spr = file "gauge"
-local WIDTH = 400
+local WIDTH = 420
 
 local GAUGES = {
   {"gauge_1", 6, "blue"}, {"gauge_2", 6, "orange"}, -- a low and a high ability, on a card's back

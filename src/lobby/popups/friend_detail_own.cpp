@@ -73,11 +73,10 @@ void showLevel(CCVxUILayer& page) {
   const int gained = myUser().experience - global().GetMyLevelToExp();
   const int needed = global().GetMyNextExp() - global().GetMyLevelToExp();
   page.setText("<text>Level", trf("levelShort", global().GetMyLevel()));
-  if (needed < 0) return page.setControlVisible("<layer>ExpGauge", false);
-  const bool atTop = needed == 0;
+  const bool atTop = needed < 0;  // there is no next level
   page.setText("<_text>Expnum", atTop ? "" : trf(kExperienceText, gained, needed));
-  const float share = atTop ? 1 : static_cast<float>(gained) / static_cast<float>(needed);
-  const float ratio = global().getIsLogin() ? share : 0;
+  const float share = needed > 0 ? static_cast<float>(gained) / static_cast<float>(needed) : 0;
+  const float ratio = atTop ? 1 : global().getIsLogin() ? share : 0;
   showGauge(page.getControl("<layer>ExpGauge"), "gauge_12", ratio, 0, -1);
 }
 

@@ -120,14 +120,14 @@ void cFriendInfoScene::UpdateFriendInfo() {
 }
 
 void cFriendInfoScene::refresh() {
-  if (standing() != shown_) return UpdateFriendInfo();
-  if (cUtil::GetRank(friendInfo_->getUID(), false) != friendInfo_->getRank()) showPlace();
+  if (standing() != shown_) UpdateFriendInfo();
 }
 
 cFriendInfoScene::Standing cFriendInfoScene::standing() const {
   const cFriendInfo& person = *friendInfo_;
   const bool lastWeek = is(FriendListKind::LastWeekRanking);
-  return {.name = person.getName(),
+  return {.rank = cUtil::GetRank(person.getUID(), lastWeek),
+          .name = person.getName(),
           .score = lastWeek ? person.getLastWeekScore() : person.getScore(),
           .played = lastWeek ? person.getPlayLastWeek() : person.getUpdateDateTime() != 0,
           .dormant = person.getQuiescence(),
@@ -135,14 +135,10 @@ cFriendInfoScene::Standing cFriendInfoScene::standing() const {
           .refusesMessages = person.getMessageBlocked() != 0};
 }
 
-void cFriendInfoScene::showPlace() {
-  friendInfo_->setRank(cUtil::GetRank(friendInfo_->getUID(), is(FriendListKind::LastWeekRanking)));
-  showRank(friendInfo_->getRank(), trf(kPlaceText, friendInfo_->getRank()));
-}
-
 void cFriendInfoScene::showStanding() {
-  showPlace();
   shown_ = standing();
+  friendInfo_->setRank(shown_.rank);
+  showRank(shown_.rank, trf(kPlaceText, shown_.rank));
   if (shown_.played) return showScore(shown_.score);
   setControlVisible("<layer>score", false);
   setControlVisible("<text>score", true);

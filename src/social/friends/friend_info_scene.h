@@ -49,8 +49,9 @@ class cFriendInfoScene : public ListRow {
   QZ_PROPERTY(bool, IsShowNoPlay);
 
  private:
-  // What a row of a ranking shows besides the place.
+  // What a row of a ranking shows.
   struct Standing {
+    int rank = 0;
     std::string name;
     int64_t score = 0;
     bool played = false;
@@ -63,7 +64,6 @@ class cFriendInfoScene : public ListRow {
   bool is(FriendListKind kind) const { return getFriendListType() == kind; }
   void buildLayout(FriendListKind kind);
   Standing standing() const;
-  void showPlace();
   void showStanding();
   std::string_view sendButton() const;
   float secondsUntilNextInvitation() const;

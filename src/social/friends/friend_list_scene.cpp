@@ -68,6 +68,8 @@ std::string_view emptyText(FriendListKind kind) {
   switch (kind) {
     case FriendListKind::LastWeekRanking: return "friendsNoneLastWeek";
     case FriendListKind::RoomBookmarks: return "friendsNoFavourites";
+    case FriendListKind::AppInvitations:
+    case FriendListKind::RoomFriends: return "friendsNoneToInvite";
     default: return "friendsNone";
   }
 }

@@ -5,6 +5,7 @@
 #include "rules/lucky_capacity.h"
 #include "rules/result_code_text.h"
 #include "rules/skill_records.h"
+#include "server/account/login_service.h"
 #include "shell/scene_manager.h"
 #include "state/string_table.h"
 #include "tests/journeys/collection/inventory_journey.h"
@@ -290,6 +291,17 @@ TEST_F(LuckyItemJourney, TheBenchSortsAndTurnsDownUnfitItems) {
   EXPECT_FALSE(enabled("<btn>enhance#1"));
   tap("<btn>slotclose");
   waitText("Pick the item to enhance");
+}
+
+TEST_F(LuckyItemJourney, TheFifthLevelIsTheTopWhereTheLastTwoAreOff) {
+  server().world().service<server::LoginService>().features["LuckyItemEnchant67"] = 0;
+  const int64_t topped = give(kTrident, 5);
+  open();
+  tap("<btn>enhance");
+  waitText("Pick the item to enhance");
+  tapItem(topped);
+  waitText(tr("s3233"));
+  settledShot("at_fifth_level");
 }
 
 TEST_F(LuckyItemJourney, ARefusalShowsItsBoxAndLosesNothing) {

@@ -3,6 +3,8 @@
 #include "protocol/replies/login_replies.h"
 #include "server/account/login_service.h"
 #include "shell/scene_manager.h"
+#include "social/events/event_popup.h"
+#include "state/util.h"
 #include "tests/journeys/lobby/lobby_journey.h"
 
 namespace quenza {
@@ -13,7 +15,13 @@ struct Feature {
   SCENE scene;
   std::vector<std::string> path;  // the buttons that lead on from there
   std::string control;            // stands there only while the feature is on
+  void (*open)() = nullptr;       // instead of a path
 };
+
+void adviseDice() {
+  global().setLossReason(LossReason::DiceKind);
+  cUtil::showEventPopup(eventType::RecommendedItem);
+}
 
 const Feature kFeatures[]{
     {"ClassEnchant", SCENE::Inventory, {"<btn>Cardenchant"}, "<btn>compose#1"},
@@ -24,6 +32,7 @@ const Feature kFeatures[]{
     {"LuckyItemEnchant", SCENE::LuckyItem, {}, "<btn>yesBtn"},  // the offer of its guide
     {"LyckyItemInvenExtend", SCENE::LuckyItem, {}, "<btn>invenextend"},
     {"Coupon", SCENE::Shop, {}, "<btn>coupon"},
+    {"ConsecutiveShop", SCENE::Lobby, {}, "<btn>gotest", &adviseDice},
 };
 
 class FeatureJourney : public LobbyJourney {
@@ -44,6 +53,7 @@ class FeatureJourney : public LobbyJourney {
       waitScene(scene);
     }
     for (const std::string& button : feature.path) tap(button);
+    if (feature.open) feature.open();
     sleep(1500);
   }
 };

@@ -97,6 +97,16 @@ TEST_F(RanksJourney, TheRankingOfAllUsersPagesToItsEnd) {
   waitText("Mabel");
 }
 
+TEST_F(RanksJourney, TheTopLevelHasAFullBar) {
+  account().experience = std::numeric_limits<int>::max();
+  logIn();
+  tap("<btn>mySlot");
+  waitText("My profile");
+  look("top_level");
+  const auto* bar = find("<layer>ExpGauge")->getChildByTag<CCVxSprite>(0);
+  EXPECT_GT(bar->aniGetProgressRatio(), 0.9f);
+}
+
 TEST_F(RanksJourney, AGreetingIsSentUnlessCancelled) {
   logIn();
   tap("<btn>mySlot");

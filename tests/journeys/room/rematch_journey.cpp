@@ -1,6 +1,7 @@
 // From the result screen back to where the game began, and into the next game from there.
 #include "rules/item_info.h"
 #include "rules/recommend_item_manager.h"
+#include "server/account/login_service.h"
 #include "tests/journeys/room/room_journey.h"
 
 namespace quenza {
@@ -29,6 +30,23 @@ class Rematch : public RoomJourney {
     waitUntil(dismissFollowUps, "the last follow-up");
     tap("<btn>Exit");
     waitScene(next);
+  }
+
+  // Against Bob, and back to the match screen.
+  void loseForTheThirdTime() {
+    account().streaks.losses = 2;
+    logIn();
+    seatBob();
+    enterRoom();
+    tap("<btn>ready");
+    waitFor("<btn>release");
+    bob->send(CCS_ASK_STARTGAME{});
+    waitScene(SCENE::Game);
+    global().GetPlayerInfo(1)->user.character.grade = myUser().character.grade + 1;
+    loseAndWaitForResult();
+    leaveResult(SCENE::Room);
+    back();
+    waitScene(SCENE::Match);
   }
 
   void expectBalancesOfServer() {
@@ -135,25 +153,20 @@ TEST_F(Rematch, EasyAndComputerGamesEndAtTheirOwnScreens) {
 }
 
 TEST_F(Rematch, TheThirdLossInARowBringsAdviceThatLeadsToTheComputer) {
-  account().streaks.losses = 2;
-  logIn();
-  seatBob();
-  enterRoom();
-  tap("<btn>ready");
-  waitFor("<btn>release");
-  bob->send(CCS_ASK_STARTGAME{});
-  waitScene(SCENE::Game);
-  global().GetPlayerInfo(1)->user.character.grade = myUser().character.grade + 1;
-  loseAndWaitForResult();
-  leaveResult(SCENE::Room);
-  back();
-  waitScene(SCENE::Match);
+  loseForTheThirdTime();
   waitFor("<btn>SinglePlay");
   EXPECT_EQ(global().getLossReason(), LossReason::CardGrade);
   EXPECT_EQ(textOf("<text>subtitle"), tr(global().getRecommendItemMgr()->GetRecommendItem1(1)->subtitleId));
   tap("<btn>SinglePlay");
   waitScene(SCENE::AiMatch);
   playFrom("<btn>startSingle");
+}
+
+TEST_F(Rematch, TheThirdLossBringsNothingWhereThatIsOff) {
+  server().world().service<server::LoginService>().features["ConsecutiveReward"] = 0;
+  loseForTheThirdTime();
+  sleep(2000);
+  EXPECT_FALSE(visible("<btn>SinglePlay"));
 }
 
 TEST_F(Rematch, TheLastCloverLeadsOutOfTheRoomAfterTheGame) {

@@ -15,6 +15,8 @@ namespace {
 constexpr auto kAmara = "friend:Amara";
 constexpr auto kMabel = "friend:Mabel";
 constexpr auto kOtto = "friend:Otto";
+constexpr auto kJonas = "friend:Jonas";
+constexpr auto kYuna = "friend:Yuna";
 constexpr int kBusyMarkTag = 1;
 
 CCVxUILayer& rowOf(const ListedRecord* record) { return dynamic_cast<CCVxUILayer&>(*record->getInfoScene()); }
@@ -80,18 +82,20 @@ TEST_F(FriendsJourney, AFriendWhoOvertakesMovesUpInAListThatStaysInPlace) {
   logIn();
   drag({200, 120}, {200, 200});
   sleep(1500);
-  const cFriendInfo& otto = *global().GetFriendInfo(kOtto);
-  const RefPtr<Node> row = otto.getInfoScene();
+  const cFriendInfo& yuna = *global().GetFriendInfo(kYuna);
+  const RefPtr<Node> row = yuna.getInfoScene();
   const Node& list = *row->getParent();
   const Vec2 place = list.getPosition();
   const float height = row->getPosition().y;
+  global().GetFriendInfo(kJonas)->setRank(6);  // as last week's list may leave it
   server().push(
-      ScoreChangedReply{{.uid = otto.getUserUID(), .weekScore = 999'999'999, .updateTime = 1, .loginId = kOtto}});
-  waitUntil([&] { return otto.getRank() == 1; }, "the new rank");
-  EXPECT_EQ(otto.getInfoScene(), row);
+      ScoreChangedReply{{.uid = yuna.getUserUID(), .weekScore = 999'999'999, .updateTime = 1, .loginId = kYuna}});
+  waitUntil([&] { return yuna.getRank() == 1; }, "the new rank");
+  EXPECT_EQ(yuna.getInfoScene(), row);
   EXPECT_GT(row->getPosition().y, height);
   EXPECT_EQ(list.getPosition(), place);
   EXPECT_EQ(list.getChildren().front(), row);
+  EXPECT_EQ(rowOf(kJonas).getText("<text>rank"), "#6");
   settledShot("friend_overtakes");
 }
 
