@@ -60,6 +60,16 @@ void makeBold(FT_Face face, int pixelSize) {
                       std::lround(kExtraWeight * static_cast<float>(pixelSize * kUnitsPerPixel)));
 }
 
+// The text face gives the 4 twice the side space of other digits, and numbers with one would fall apart.
+Glyph withEvenSpace(Glyph digit, const FT_Glyph_Metrics& metrics, float size) {
+  constexpr float kWidestSpace = 0.05f;
+  const auto before = static_cast<float>(metrics.horiBearingX) / size;
+  const float after = digit.advance - before - static_cast<float>(metrics.width) / size;
+  digit.shift = std::min(kWidestSpace - before, 0.0f);
+  digit.advance += digit.shift + std::min(kWidestSpace - after, 0.0f);
+  return digit;
+}
+
 void widen(FT_Glyph& glyph, int radius) {
   FT_Stroker stroker = nullptr;
   if (FT_Stroker_New(library(), &stroker) != 0) return;
@@ -141,7 +151,9 @@ Glyph FontFace::ownGlyph(char32_t character) {
   const float size = colored ? face_->size->metrics.y_ppem * kUnitsPerPixel : face_->units_per_EM;
   if (size <= 0 || FT_Load_Glyph(face_, index, colored ? FT_LOAD_COLOR : FT_LOAD_NO_SCALE) != 0)
     return {this, index, 0};
-  return {this, index, static_cast<float>(face_->glyph->advance.x) / size};
+  const Glyph glyph{this, index, static_cast<float>(face_->glyph->advance.x) / size};
+  const bool digit = character >= U'0' && character <= U'9';
+  return digit && !colored ? withEvenSpace(glyph, face_->glyph->metrics, size) : glyph;
 }
 
 Glyph FontFace::fallbackGlyph(std::shared_ptr<FontFace>& fallback, std::string_view file, char32_t character) {

@@ -18,6 +18,7 @@ struct Glyph {
   FontFace* face = nullptr;
   unsigned index = 0;  // 0 is the face's mark for a character that it lacks
   float advance = 0;   // in sizes
+  float shift = 0;     // of the picture from the pen, in sizes
 };
 
 // How a glyph is turned into pixels.

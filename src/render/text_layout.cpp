@@ -72,7 +72,7 @@ class Typesetter {
     left_ = std::min(left_, pen.x);
     for (const char32_t character : line) {
       const Glyph& glyph = face_.glyphFor(character);
-      if (character != U' ') layout_.glyphs.push_back({glyph, pen});
+      if (character != U' ') layout_.glyphs.push_back({glyph, pen + Vec2{glyph.shift, 0}});
       pen.x += glyph.advance;
     }
     right_ = std::max(right_, pen.x);

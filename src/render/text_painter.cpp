@@ -13,8 +13,12 @@ namespace {
 constexpr int kLargestExactSize = 64;
 constexpr int kLargeSizeStep = 16;
 constexpr int kLargestSize = 192;
-// Turned text cannot sit on the pixels; finer glyphs keep the filter from blurring it.
+// Turned text cannot sit on the pixels; finer glyphs keep the filter from blurring it. Large glyphs are fine enough,
+// and drawn much smaller than they are, they would get stepped edges.
 constexpr float kTurnedOversampling = 2;
+constexpr float kLargestOversampled = 48;
+
+float turnedSize(float pixels) { return std::max(pixels, std::min(pixels * kTurnedOversampling, kLargestOversampled)); }
 constexpr float kWidestOutline = 0.5f;
 
 int rasterSizeFor(float pixels) {
@@ -33,7 +37,7 @@ class Painter {
   Painter(const TextLayout& layout, const Mat3& toPixels, float pixelsPerSize)
       : layout_(layout),
         toPixels_(toPixels),
-        rasterSize_(rasterSizeFor(isUpright(toPixels) ? pixelsPerSize : pixelsPerSize * kTurnedOversampling)),
+        rasterSize_(rasterSizeFor(isUpright(toPixels) ? pixelsPerSize : turnedSize(pixelsPerSize))),
         snapped_(isUpright(toPixels) && pixelsPerSize <= kLargestExactSize) {}
 
   // A shadow or an outline. Coloured glyphs get neither.

@@ -40,6 +40,10 @@ TEST_F(VxFontTest, AlignsWithinTheBox) {
   EXPECT_NEAR(font->GetLayoutBound("go ", {200, VxTextAlign::Right}).maxX(), 200, 0.01);
 }
 
+TEST_F(VxFontTest, SetsEveryDigitAboutAsClose) {
+  for (const std::string_view digit : {"4", "5", "8"}) EXPECT_LT(widthOf(digit), widthOf("0") * 1.05f) << digit;
+}
+
 TEST_F(VxFontTest, FallsBackToCjkAndColouredEmoji) {
   EXPECT_TRUE(font->CheckUTF8TextIsValid("Dice 骰子 주사위 🎲"));
   EXPECT_FALSE(font->CheckUTF8TextIsValid("\xE9\xAA"));

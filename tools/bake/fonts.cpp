@@ -5,6 +5,7 @@
 #include FT_OUTLINE_H
 #include <glib.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <cstring>
@@ -49,6 +50,17 @@ void makeBold(FT_Face face) {
   constexpr double kExtraWeight = 0.04;
   if ((face->style_flags & FT_STYLE_FLAG_BOLD) != 0) return;
   FT_Outline_Embolden(&face->glyph->outline, std::lround(kExtraWeight * face->units_per_EM));
+}
+
+// The text face gives the 4 twice the side space of other digits, and numbers with one would fall apart.
+void evenSpace(FT_Face face) {
+  const FT_Pos widest = std::lround(0.05 * face->units_per_EM);
+  FT_GlyphSlot glyph = face->glyph;
+  const FT_Pos before = std::max<FT_Pos>(glyph->metrics.horiBearingX - widest, 0);
+  const FT_Pos end = glyph->metrics.horiBearingX + glyph->metrics.width;
+  const FT_Pos after = std::max<FT_Pos>(glyph->advance.x - end - widest, 0);
+  FT_Outline_Translate(&glyph->outline, -before, 0);
+  glyph->advance.x -= before + after;
 }
 
 class PathWriter {
@@ -99,6 +111,7 @@ TextOutline outlineText(std::string_view utf8, double size) {
     if (!face || FT_Load_Char(face, character, FT_LOAD_NO_SCALE) != 0) {
       throw std::runtime_error("the text fonts lack a character of '" + std::string(utf8) + "'");
     }
+    if (character >= U'0' && character <= U'9') evenSpace(face);
     makeBold(face);
     writer.addGlyph(face, size);
   }
