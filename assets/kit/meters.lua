@@ -52,9 +52,9 @@ function SpriteFile:gauge(name, rect, spec)
   local cap, bar = draw.circle(h / 2, fill), Art.of({draw.box(Rect.new(0, -h / 2, 4, h), fill)})
   local gone, dot = {x = 0, scale = 0}, {x = h / 2, scale = 1}
   self:both(name, {
+    spec.stub and cap:at(rect.x + h / 2, rect.cy) or false,
     moving(cap, gone, dot, dot),
     moving(cap, gone, dot, {x = rect.w - h / 2, scale = 1}),
     moving(bar, {x = 0, sx = 0}, {x = h / 2, sx = 0}, {x = h / 2, sx = (rect.w - h) / 4}),
-    spec.stub and draw.circle(h / 2, spec.stub):at(rect.x + h / 2, rect.cy) or false,
   }, {time = time, bound = rect})
 end

@@ -7,8 +7,8 @@ local WIDTH = 420
 
 local GAUGES = {
   {"gauge_1", 6, "blue"}, {"gauge_2", 6, "orange"}, -- a low and a high ability, on a card's back
-  {"gauge_3", 10, "blue", stub = "blue"}, {"gauge_4", 10, "orange"}, {"gauge_9", 10, "pink"}, -- in lists; the dice's share
-  {"gauge_13", 10, "blue"}, {"gauge_13bg", 10, "#b5d3ff", stub = "blue"}, -- a dice ability (empty at 1), and its maximum
+  {"gauge_3", 10, "blue", stub = true}, {"gauge_4", 10, "orange"}, {"gauge_9", 10, "pink"}, -- in lists; the dice's share
+  {"gauge_13", 10, "blue"}, {"gauge_13bg", 10, "#b5d3ff", stub = true}, -- a dice ability (empty at 1), and its maximum
   {"gauge_6", 12, "purple"}, {"gauge_7", 12, "green"}, -- dice level, card experience
   {"gauge_8", 12, "gold"}, {"gauge_12", 16, "gold"}, -- the player's experience: top bar, result screen
   {"gauge_5", 12, "pink"}, {"gauge_14", 22, "pink"}, -- gift points
