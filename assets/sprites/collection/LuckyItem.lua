@@ -13,6 +13,7 @@ local GRADES = {[0] = "C", "B", "A", "A+", "S"}
 local SLOT_GRADES = {0, 2, 3, 4}
 local tag = style.light {size = 13}
 
+-- It lies over the grade's badge, which keeps clear of it.
 local function outline(r, tint) return draw.box(r, {fill = "clear", stroke = tint, width = 4, radius = RADIUS}) end
 
 spr:scene("Slot_", draw.group {
@@ -56,7 +57,7 @@ local function layout(name, fill) spr:layout(name, {bound = SLOT}, fill) end
 local function contents(ui)
   ui:layer("<_layer>hologram", SLOT)
   ui:add("<_scene>item", catalogue.luckyItems[1].icon, {at = SLOT})
-  ui:add("<_scene>class", "class_0", {at = SLOT:place("tl", BADGE.w, BADGE.h, -1, -1)})
+  ui:add("<_scene>class", "class_0", {at = SLOT:place("tl", BADGE.w, BADGE.h, 4, 4)})
 end
 layout("Slot", function(ui)
   ui:add("<scene>slot", "Slot_", {at = SLOT})

@@ -61,7 +61,10 @@ local ROW = rect(0, 0, 116, 150)
 spr:layout("card_select", {bound = ROW}, function(ui)
   local face = card.within(ROW:inset(3))
   ui:layer("<layer>card", face)
-  ui:add("<scene>cardselect", draw.box(face, {fill = color.alpha("white", 0.18), stroke = "gold", width = 5, radius = 11}))
+  ui:add("<scene>cardselect", {
+    draw.box(face, {fill = color.alpha("white", 0.18), radius = 11}),
+    draw.box(face:inset(-3), {fill = "clear", stroke = "gold", width = 4.5, radius = 14}),
+  })
   ui:add("<scene>check", look.tick(face:place("br", 36, 36, 8, 36)))
 end)
 

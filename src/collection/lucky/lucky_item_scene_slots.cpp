@@ -59,7 +59,8 @@ void cLuckyItemScene::showEquipSlot(int slot) {
 
 void cLuckyItemScene::SetEquipSkillItemSelect(bool selected) {
   for (int slot = 0; m_UILayer && slot < kEquippedLuckyItemCount; ++slot) {
-    if (auto* widget = cLuckyItemInfoScene::placedIn(*m_UILayer, equipLayer(slot))) widget->SetSelect(selected);
+    auto* widget = cLuckyItemInfoScene::placedIn(*m_UILayer, equipLayer(slot));
+    if (widget) widget->SetSelect(selected && lucky::isSlotOpen(slot));
   }
 }
 

@@ -22,6 +22,7 @@ constexpr float kCharacterScale = 0.5f;
 constexpr float kCharacterGap = 50;
 constexpr float kCharacterPitch = (kCardSize.width + kCharacterGap) * kCharacterScale;
 constexpr float kCharacterMargin = 20;
+constexpr float kCharacterRise = 6;  // keeps the frame and the shadow clear of the view's edge
 constexpr int kFixedSlots = 5;
 constexpr size_t kMostFixedLooks = 3;
 constexpr float kLookMargin = 15;
@@ -88,6 +89,7 @@ void cInventorySkin::UpdateCardList() {
   std::vector<Node*> cards;
   for (const auto* skin : skinRecords(inventory().GetEquipedSkinInfoUIDList())) {
     cCardInfoScene* card = makeCharacterCard(*skin);
+    card->setPositionY(kCharacterRise);
     if (cards.empty()) select(card);
     cards.push_back(card);
   }

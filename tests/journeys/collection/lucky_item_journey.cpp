@@ -52,6 +52,8 @@ class LuckyItemJourney : public InventoryJourney {
     tap("<btn>ok");
     waitFor("<btn>cancle");
     settledShot("slot_choice");
+    EXPECT_TRUE(visible("<scene>slect#2"));
+    EXPECT_FALSE(visible("<scene>slect#3")) << "a closed slot invites a tap";
     tap("<btn>slot#" + std::to_string(slot));
     waitUntil([&] { return myUser().luckyItems[slot].uid == uid; });
   }

@@ -104,7 +104,9 @@ spr:scene("equip_slot", look.badge(card.window:place("bl", 104, 35, -2, 8), "gre
 local MARK = card.window:place("br", 42, 42, 2, 8)
 spr:scene("close", {look.badge(MARK, "red"), look.icon("close", MARK:inset(8))})
 spr:scene("select", {
-  draw.box(FACE, {fill = alpha("white", 0.18), stroke = "gold", width = 8, radius = card.radius}),
+  rounded(FACE, alpha("white", 0.18)),
+  -- Around the card, since it lies over the grade and the level.
+  draw.box(FACE:inset(-3), {fill = "clear", stroke = "gold", width = 5, radius = card.radius + 3}),
   look.tick(MARK),
 })
 for _, preview in ipairs({{"compose_cardA+", 4}, {"compose_cardS", 5}}) do
@@ -118,7 +120,7 @@ layout("cardBg", function(ui) ui:add("<scene>bg", "bg_0", {at = FACE}) end)
 layout("btnCardBg", function(ui) ui:button("<btn>bg", FACE, {scene = "bg_0"}) end)
 layout("back", function(ui) ui:add("<scene>back", "bg1", {at = FACE}) end)
 layout("HoloGramlayer", function(ui) ui:layer("<layer>hologram", FACE) end)
-layout("frame_shadow", function(ui) ui:add(rounded(FACE:moved(5, -3), alpha("navy", 0.3))) end)
+layout("frame_shadow", function(ui) ui:add(draw.box(FACE:inset(3), {fill = "navy", radius = card.radius, shadow = 4})) end)
 layout("new", function(ui) ui:add(look.badge(FACE:place("tl", 72, 34, 6, 6), "red", "markNew")) end)
 layout("SpecialCardinfo", function(ui) card.materialNote(ui, BACK_TABLE, "cardMaterialName", 25) end)
 

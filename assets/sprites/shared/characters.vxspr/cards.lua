@@ -6,6 +6,10 @@ local figure = require "kit.collection.figure"
 local SMALL = rect(0, 0, 64, 64)
 local SHOWCASE = rect(0, 0, 200, 210)
 
+-- Behind one that is only good for enchanting, so that it does not look like a card to play with.
+local TRAINING_GROUND = draw.group({draw.box(card.window, "cream"),
+  draw.emoji("✨", 64):at(card.window:place("tl", 64, 64, 4, 40)), draw.emoji("✨", 64):at(card.window:place("tr", 64, 64, 4, 40))})
+
 -- Head and shoulders, standing on the origin.
 local function bust(who)
   local edge = color.darken(who.colour, 0.4)
@@ -23,10 +27,11 @@ end
 for _, who in ipairs(figure.all()) do
   local spr = file(who.file)
   local portrait = bust(who):at(card.window.cx, card.window.y)
+  if who.material then portrait = draw.group({TRAINING_GROUND, portrait}) end
   spr:scene("photo", portrait)
 
   spr:layout("nameClass", {bound = card.face}, function(ui)
-    ui:add(draw.label(who.nameId, card.plate:inset(7, 1, 7, 8), style.light {size = card.lettering, outline = "navy"}))
+    ui:add(draw.label(who.material and "cardTraining" or who.nameId, card.plate:inset(7, 1, 7, 8), style.light {size = card.lettering, outline = "navy"}))
   end)
 
   spr:animation("small_card", function(picture)
