@@ -67,6 +67,7 @@ void cSceneManager::BuildIndicator(bool show) {
   if (!show) return curScene_->removeChildByTag(OverlayTag::BusyIndicator);
   if (curScene_->getChildByTag(OverlayTag::BusyIndicator)) return;
   if (auto* indicator = cLoadingScene::node()) {
+    indicator->setIsVisible(curSceneID_ != SCENE::InGameLoading);  // which says itself that there is a wait
     curScene_->addChild(indicator, OverlayDepth::Top, OverlayTag::BusyIndicator);
     indicator->runAfter(kBusyIndicatorSeconds, [indicator] { indicator->destroyUI(); });
   }

@@ -69,7 +69,7 @@ local function kindTile(ui, tile, kind)
     for _, suffix in ipairs({"", "1"}) do ui:add("<_scene>" .. kind.lock .. suffix, look.icon("lock", 36):at(picture)) end
     ui:text("<text>" .. stem .. "disable_turn", status, "buyLapsToGo", note)
   end
-  ui:text("<text>" .. stem .. "disable_money", status, "buyTooDear", note {color = "red"})
+  ui:text("<text>" .. stem .. "disable_money", status, "buyTooDear", note {color = "#a81c0e"})
 end
 
 local PRICE = {"popPrice", "<text>buildcostValue"}

@@ -1,4 +1,6 @@
 // A square's states, and what a tap does in each.
+#include <algorithm>
+
 #include "board/board_context.h"
 #include "board/board_sprites.h"
 #include "board/in_game_data.h"
@@ -216,6 +218,12 @@ void CObjectBlock::showSaleTag(int depth) {
   tag->skipOpenAction();
   tag->getUIRoot()->setScale(kScale);
   tag->setText("<_text>money", cUtil::NumToKorAccountMoney(getBlockRealSellPrice()));
+  // The sign stands right before the amount, which is centred.
+  Node* sign = tag->getControl("<_scene>plus");
+  if (const CCVxFont* money = tag->label("<_text>money"); sign && money) {
+    const float spare = money->getContentSize().width - money->getTextBounding().size.width;
+    sign->setPosition(sign->getPosition() + Vec2{std::max(spare, 0.0f) / 2, 0});
+  }
   for (CCVxFont* text : {tag->label("<_text>money"), tag->label("<_text>SelectComplete")}) {
     if (!text) continue;
     text->setOpacity(0);

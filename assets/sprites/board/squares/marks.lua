@@ -112,7 +112,7 @@ for _, tag in ipairs({{"Select", "paper", "orange", "ink"}, {"SelectComplete", "
     local plus, amount = box:inset(5, 1, 3, 1):columns({11, "*"})
     local figures = style.body {size = 16, color = tag[4], align = "l"}
     ui:add("<_scene>plus", draw.label("+", plus, figures))
-    ui:text("<_text>money", amount, figures)
+    ui:text("<_text>money", amount, figures {align = "c"})
     if tag[1] == "SelectComplete" then
       ui:text("<_text>SelectComplete", box:moved(0, 18), "squareSell", style.light {size = 14})
     end

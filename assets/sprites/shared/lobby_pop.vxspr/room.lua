@@ -15,7 +15,7 @@ local findPlayers, besideFindPlayers = actions:columns({140, "*"}, 8)
 local banner = rect(stake.x - 3, band.cy - 20, ticket.right - stake.x + 6, 40)
 
 -- Remarks on the bar lie between it and the seats, where they hide nothing.
-local function above(place) return place:place("t", nil, 22, 0, -13) end
+local function above(place) return place:place("t", nil, 20, 0, -15) end
 
 for number, class in ipairs {{"stakeEconomy", "blue"}, {"stakeBusiness", "purple"}, {"stakeFirst", "orange"}, {"stakeEasy", "green"}} do
   local place = around(0, 0, stake.w, 36)
