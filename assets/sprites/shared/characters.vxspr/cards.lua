@@ -7,8 +7,11 @@ local SMALL = rect(0, 0, 64, 64)
 local SHOWCASE = rect(0, 0, 200, 210)
 
 -- Behind one that is only good for enchanting, so that it does not look like a card to play with.
-local TRAINING_GROUND = draw.group({draw.box(card.window, "cream"),
-  draw.emoji("✨", 64):at(card.window:place("tl", 64, 64, 4, 40)), draw.emoji("✨", 64):at(card.window:place("tr", 64, 64, 4, 40))})
+local TRAINING_GROUND = draw.group({
+  draw.box(card.window, "cream"),
+  draw.emoji("✨", 64):at(card.window:place("tl", 64, 64, 4, 40)),
+  draw.emoji("✨", 64):at(card.window:place("tr", 64, 64, 4, 40)),
+})
 
 -- Head and shoulders, standing on the origin.
 local function bust(who)
@@ -31,7 +34,8 @@ for _, who in ipairs(figure.all()) do
   spr:scene("photo", portrait)
 
   spr:layout("nameClass", {bound = card.face}, function(ui)
-    ui:add(draw.label(who.material and "cardTraining" or who.nameId, card.plate:inset(7, 1, 7, 8), style.light {size = card.lettering, outline = "navy"}))
+    local words = who.material and "cardTraining" or who.nameId
+    ui:add(draw.label(words, card.plate:inset(7, 1, 7, 8), style.light {size = card.lettering, outline = "navy"}))
   end)
 
   spr:animation("small_card", function(picture)
