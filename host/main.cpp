@@ -55,6 +55,9 @@ void declareFlags(CLI::App& app, Options& options, std::string& script) {
          "--size", [&options](const std::string& text) { readSize(text, options); },
          "The window's size (default: most of the screen)")
       ->type_name("WxH");
+  app.add_option("--tile", options.tile, "Open beside other windows, in the Nth of four places")
+      ->type_name("N")
+      ->check(CLI::Range(1, 4));
   app.add_flag("--headless", options.headless, "Off-screen and silent; as fast as it can with the practice server");
   app.add_flag_callback(
       "--verbose", [] { setLogSink(printLogLine); }, "Log what goes well too");

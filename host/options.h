@@ -23,6 +23,7 @@ struct Options {
   int width = 800;
   int height = 480;
   bool sizeToDisplay = true;  // a window keeps only the proportions of that size
+  int tile = 0;               // From 1: the windows of several players share the display. 0 has it alone.
   bool headless = false;
   bool checkJni = false;
 };

@@ -17,6 +17,8 @@ namespace {
 constexpr auto kTitle = "Pelix Quenza";
 constexpr auto kIconFile = "icon.png";
 constexpr float kShareOfDisplay = 0.85f;  // leaves room for the frame, and a margin
+constexpr float kShareOfTile = 0.97f;
+constexpr int kTitleBarHeight = 40;
 constexpr int kMinimumWidth = 320;
 constexpr int kMinimumHeight = 192;
 constexpr int kMouse = 0;  // the finger that it stands for
@@ -27,15 +29,24 @@ constexpr int kMouse = 0;  // the finger that it stands for
 
 std::string titleFor(const std::string& user) { return user == kDefaultUser ? kTitle : user + " - " + kTitle; }
 
-SDL_Point openingSize(const Options& options) {
+SDL_Rect openingPlace(const Options& options) {
+  SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height};
   SDL_Rect display;
-  if (options.headless || !options.sizeToDisplay || SDL_GetDisplayUsableBounds(0, &display) != 0) {
-    return {options.width, options.height};
-  }
+  if (options.headless || !options.sizeToDisplay || SDL_GetDisplayUsableBounds(0, &display) != 0) return place;
+  const bool tiled = options.tile > 0;
+  if (tiled) display.w /= 2;
   const Size game{options.width, options.height};
   const Size room{display.w, display.h};
-  const float scale = kShareOfDisplay * std::min(room.width / game.width, room.height / game.height);
-  return {static_cast<int>(std::lround(game.width * scale)), static_cast<int>(std::lround(game.height * scale))};
+  const float share = tiled ? kShareOfTile : kShareOfDisplay;
+  const float scale = share * std::min(room.width / game.width, room.height / game.height);
+  place.w = static_cast<int>(std::lround(game.width * scale));
+  place.h = static_cast<int>(std::lround(game.height * scale));
+  if (!tiled) return place;
+  const bool right = options.tile % 2 == 0;
+  const bool low = options.tile > 2;
+  place.x = display.x + (right ? display.w : 0) + (display.w - place.w) / 2;
+  place.y = display.y + (low ? display.h - place.h : kTitleBarHeight);
+  return place;
 }
 
 void setIcon(SDL_Window* window) {
@@ -80,9 +91,9 @@ Window::Window(const Options& options) {
     throw std::runtime_error("there is no display; start it from a desktop, or pass --headless");
   }
   requestOpenGlEs1();
-  const SDL_Point size = openingSize(options);
-  window_ = SDL_CreateWindow(titleFor(options.user).c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
-                             size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  const SDL_Rect place = openingPlace(options);
+  window_ = SDL_CreateWindow(titleFor(options.user).c_str(), place.x, place.y, place.w, place.h,
+                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window_) failTo("open a window");
   SDL_SetWindowMinimumSize(window_, kMinimumWidth, kMinimumHeight);
   if (!options.headless) setIcon(window_);

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int kSecondsToOpenAnotherWindow = 20;
 constexpr size_t kLongestName = 12;
-constexpr auto kHalfScreenSize = "900x540";
+constexpr int kPlacesOnScreen = 4;
 constexpr std::chrono::milliseconds kPollInterval{5};
 
 volatile std::sig_atomic_t stopRequested = 0;
@@ -36,10 +36,11 @@ void serve(const quenza::server::ServerOptions& options, const std::vector<std::
   for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { stopRequested = 1; });
   const std::string flags = fmt::format("--cdn {} --platform {}", server.cdnUrl(), server.platformUrl());
   if (names.empty()) fmt::print("{}\n", flags);
+  int place = 0;
   for (const std::string& name : names) {
     server.world().service<quenza::server::PlatformService>().expect(name);
-    fmt::print("{0:?} --user {1} --home ~/.cache/pelix-quenza/{1} --size {2} {3}\n", quenza::programFolder() + "quenza",
-               name, kHalfScreenSize, flags);
+    fmt::print("{0:?} --user {1} --home ~/.cache/pelix-quenza/{1} --tile {2} {3}\n", quenza::programFolder() + "quenza",
+               name, place++ % kPlacesOnScreen + 1, flags);
   }
   std::fflush(stdout);
   while (!stopRequested) {
