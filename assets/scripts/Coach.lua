@@ -26,10 +26,15 @@ function Coach.say(...)
   Zq.EMES()
 end
 
+-- Plays one of the marks, in place of the last.
+function Coach.mark(name, loop, x, y)
+  Zq.ANI_LOAD(MARKS_FILE)
+  Zq.ANI_PLAY(MARKS_FILE, name, loop, x, y, MARK_ID)
+end
+
 -- Says it with a mark on one of `Spots`.
 function Coach.show(spot, ...)
-  Zq.ANI_LOAD(MARKS_FILE)
-  Zq.ANI_PLAY(MARKS_FILE, spot.name, 1, 0, 0, MARK_ID)
+  Coach.mark(spot.name, 1, 0, 0)
   Coach.say(...)
   Zq.ANI_STOP(MARK_ID)
 end

@@ -1,5 +1,6 @@
 -- What the coach points at. A control is {x, y, w, h} about its centre on the screen, and gets a spotlight; a bare
 -- {x, y} gets only the hand. `price` is where a sticker covers a price that the guide does not charge.
+-- Nobody has to touch what is only `explained`.
 -- assets/sprites/tutorial/tutorial.lua draws the spotlights and the marks from this table.
 Spots = {
   -- The board
@@ -15,6 +16,13 @@ Spots = {
   buy = {570, 96},
   takeOver = {570, 128},
   chanceCard = {450, 78},
+  gift = {}, -- has a picture of its own
+
+  -- Choosing a game
+  stakes = {400, 190, 764, 322, explained = true},
+  easy = {109, 190, 180, 322, explained = true},
+  boards = {235, 221, 448, 262, explained = true},
+  matches = {629, 196, 322, 356, explained = true},
 
   -- Cards
   enchantTab = {77, 307, 142, 46},

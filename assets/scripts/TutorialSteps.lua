@@ -132,10 +132,11 @@ local function chanceCard()
   show(Spots.nordvik, "tut_built")
 end
 
-local function fireworks()
+local function celebrate()
   local file, id = "GameEffectEnd.vxspr", 2
   Zq.ANI_LOAD(file)
   Zq.ANI_PLAY(file, "Fireworks", 1, 0, 0, id)
+  Coach.mark("victory", 0, 400, 240)
   Zq.SOUND_EFFECT_FILENAME__PLAY("Sound/voice/GameWin_A02.mp3")
   pause(3.8)
   Zq.ANI_STOP(id)
@@ -149,8 +150,9 @@ local function winning()
   for square in pairs(coachsCities) do Zq.SELECT_BUILD_CLEAR(square) end
   pause(3)
   say("tut_bankrupt")
-  fireworks()
-  say("tut_other_wins", Zq.ISREWORD() == 1 and "tut_farewell" or "tut_reward")
+  celebrate()
+  say("tut_other_wins")
+  if Zq.ISREWORD() == 1 then say("tut_farewell") else show(Spots.gift, "tut_reward") end
 end
 
 opening()

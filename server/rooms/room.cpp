@@ -5,6 +5,7 @@
 #include "protocol/replies/room_replies.h"
 #include "rules/room_rules.h"
 #include "server/account/account.h"
+#include "server/game/rules/team_colour.h"
 
 namespace quenza::server {
 
@@ -139,7 +140,8 @@ void Room::settleTeams() {
   }
   TeamsChangedReply reply{.gameType = info_.gameType};
   for (int seat = 0; seat < kMaxSeats; ++seat) {
-    reply.teams[seat] = reply.teamColors[seat] = static_cast<int>(members_[seat].team);
+    reply.teams[seat] = static_cast<int>(members_[seat].team);
+    reply.teamColors[seat] = teamColorOf(members_[seat].team);
   }
   broadcast(reply);
 }
@@ -191,7 +193,7 @@ RoomSnapshot Room::snapshot() const {
     const Member& member = members_[seat];
     if (!member.account) continue;
     snapshot.users[seat] = member.account->user;
-    snapshot.seats[seat] = {.team = member.team, .ready = member.ready, .teamColor = static_cast<uint8_t>(member.team)};
+    snapshot.seats[seat] = {.team = member.team, .ready = member.ready, .teamColor = teamColorOf(member.team)};
   }
   return snapshot;
 }

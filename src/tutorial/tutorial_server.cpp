@@ -149,8 +149,7 @@ void TutorialServer::TAKE_OVER_OK(int seat, int square) {
   if (!bought || !target) return;
 
   const bool mine = seat == kMySeat;
-  int64_t price = rules().GetRealTakePrice(kMap, global().getRoomInfo()->stake, here, bought->getStructInfo());
-  if (mine) price -= abilityDiscount(price, Ability::TakeOverDiscount);
+  const int64_t price = rules().GetRealTakePrice(kMap, global().getRoomInfo()->stake, here, bought->getStructInfo());
   if (price >= cashOf(seat)) return;
 
   target->getStructInfo().owned = true;

@@ -103,7 +103,10 @@ void TutorialServer::onBuild(int square, bool /*accepted*/, const stSTRUCT_CELL&
   }
   block->getStructInfo().owner = kMySeat;
   feed(SScStructureChanged{kMySeat, square, state});
-  const double discount = CObjectBoard::GetApplyAbility(Ability::BuildDiscount, kMySeat) / double{kPerMille};
+  // As in the popups: the lesson on cities leaves abilities out.
+  const bool resort = isTouristSquare(block->getRule().type);
+  const double discount =
+      resort ? CObjectBoard::GetApplyAbility(Ability::BuildDiscount, kMySeat) / double{kPerMille} : 0;
   MONEY_STATE(kMySeat, MoneyMoveKind::Silent, GetRealConPrice(square, {.cell = chosen}, discount));
 }
 

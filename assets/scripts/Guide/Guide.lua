@@ -1,5 +1,6 @@
 -- A few words on the first visit to the stakes, and to the match screen.
 Zq.REG("../Coach.lua")
+Zq.REG("../Spots.lua")
 
 function Load()
   Zq.HOLD(1)

@@ -3,6 +3,7 @@ require "kit"
 require "scripts.Spots"
 local coach = require("world.catalogue").characterByKey.Owl
 local figure = require "kit.collection.figure"
+local endBanner = require "kit.game.end_banner"
 local geometry = require "world.board_geometry"
 local turnTab = require "kit.board.turn_tab"
 
@@ -95,6 +96,13 @@ local function markTimer(spot)
   mark(spot, area, {tab:at(area), arrow({area.cx, area.top}, -90)})
 end
 
+endBanner(marks, "victory", {title = "resultWin", caption = "tutorialVictory", emblem = "🏆", color = "red", festive = true})
+
+marks:animation("gift", draw.group({
+  look.rays(150):animated(motion.spin(12000, 360)), look.icon("gold", 110):at(0, 12):animated(motion.bob(5, 1600)),
+  look.ribbon(around(0, -74, 300, 56), "red"), draw.label("tutorialGift", around(0, -69, 220, 36), style.on("red", 26)),
+}):at(screen.cx, screen.cy - 45)) -- clear of the panel in the middle of the board
+
 local names = {}
 for name in pairs(Spots) do names[#names + 1] = name end
 table.sort(names)
@@ -107,7 +115,7 @@ for _, name in ipairs(names) do
   elseif spot[3] then
     local ring = around(unpack(spot)):inset(-3)
     local radius = spot.round and ring.h / 2 or 18
-    spotlight(spot, ring, radius)
+    if not spot.explained then spotlight(spot, ring, radius) end
     markControl(spot, ring, radius)
   end
 end

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "server/game/rules/team_colour.h"
+
 namespace quenza::server {
 
 LuckyItem Player::luckyItem(SkillEffect effect) const {
@@ -12,7 +14,7 @@ LuckyItem Player::luckyItem(SkillEffect effect) const {
 SeatState Player::seatState() const {
   return {.team = team,
           .ready = ReadyState::Ready,
-          .teamColor = static_cast<uint8_t>(team),
+          .teamColor = teamColorOf(team),
           .cash = cash,
           .accumulatedTotal = received,
           .autoPlay = autoPlay ? AutoPlayMode::On : AutoPlayMode::Off,

@@ -68,13 +68,23 @@ TEST_F(TutorialJourney, ANewPlayerWinsItAndIsRewarded) {
   EXPECT_FALSE(visible("<btn>stop"));
   follow([&] { return shows("a festival"); }, "tutorial");
   EXPECT_TRUE(inGame().getObjectBlock(kFernley)->getStructInfo().festival);
-  follow([&] { return shows("holding this button"); }, "tutorial");
+  follow([&] { return shows("Hold this button"); }, "tutorial");
   EXPECT_TRUE(enabled("<btn>roll"));
   follow([&] { return shows("Oops, that's my city"); }, "tutorial");
   const int64_t cashAfterToll = myPlayer().state.cash - inGame().getObjectBlock(kFernley)->getBlockRealTollPrice();
   follow([&] { return shows("Here's a trick"); }, "tutorial");
   EXPECT_EQ(+myPlayer().state.cash, cashAfterToll);
+  const int64_t asked =
+      global().getRgnInfo()->GetRealTakePrice(0, 0, kFernley, inGame().getObjectBlock(kFernley)->getStructInfo());
+  follow([&] { return shows("Your first city"); }, "tutorial");
+  EXPECT_EQ(+myPlayer().state.cash, cashAfterToll - asked);
+  follow([&] { return visible("victory"); }, "tutorial");
+  sleep(800);
+  shot("script/victory");
   follow([&] { return shows("ready for real rivals"); }, "tutorial");
+  EXPECT_TRUE(visible("gift"));
+  sleep(600);
+  shot("script/gift");
 
   EXPECT_TRUE(inGame().getObjectPlayer(1)->m_bBankrupt);
   EXPECT_FALSE(inGame().getObjectBlock(kAzul)->getStructInfo().owned);
