@@ -91,6 +91,16 @@ TEST_F(Dice, OddAndEvenShareOneItem) {
   EXPECT_EQ(childrenTagged(board(), BoardTag::OddEvenHighlight), 0);
 }
 
+TEST_F(Dice, WithoutAnItemOddAndEvenSayWhatTheyNeed) {
+  openBoard();
+  offerThrow();
+  tap(shown(board(), "<btn>odd"));
+  EXPECT_TRUE(shown(board(), "<text>explanation"));
+  shot("dice/no_item");
+  board().BOARD_INVISIBLE_DICE_BTN(0, nullptr);
+  EXPECT_FALSE(shown(board(), "<text>explanation"));
+}
+
 TEST_F(Dice, EveryPairComesToRestShowingItsValues) {
   for (int pair = 0; pair < 36; ++pair) {
     const int faces[] = {pair / 6 + 1, pair % 6 + 1};

@@ -83,7 +83,9 @@ local function addButtons(ui, ways)
     local tint = way and way.color or "green"
     local function face(state)
       local words, ground = area:inset(10, 4, 10, 4 + look.buttonLip), state == "disabled" and "grey" or tint
-      if not way then return {look.button(area, tint, state), draw.label("bonusCollect", words, style.on(ground, 24))} end
+      if not way then
+        return {look.button(area, tint, state), draw.label("bonusCollect", words:place("t", nil, 24), style.on(ground, 20))}
+      end
       local token = bonus.token({color = ground, icon = way.icon, letter = way.letter}, 32):at(words:place("l", 32, 32, 3))
       return {
         look.button(area, tint, state), token, draw.label(way.caption, words:inset(38, 0, 0, 0), style.on(ground, 26)),
@@ -93,6 +95,7 @@ local function addButtons(ui, ways)
     local chosen = {face(), draw.box(area:inset(2), {stroke = "gold", width = 5, radius = 18})}
     ui:button("<btn>Btn" .. name, area, {art = face(), pressed = chosen, disabled = face("disabled"), scene = "Btn" .. name})
   end
+  number(ui, "<_imgNum>won", stop:inset(10, 28, 10, 4 + look.buttonLip))
 end
 
 local function addEnding(spr, name, spec)

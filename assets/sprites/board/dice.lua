@@ -50,6 +50,12 @@ for _, side in ipairs({{"Odd", "purple"}, {"Even", "blue"}}) do
   end)
 end
 
+local explanation = around(0, 142, 350, 62)
+buttons:layout("NoItems", {bound = explanation}, function(ui)
+  ui:add(look.bubble(explanation, nil, "tip"))
+  ui:text("<text>explanation", explanation:inset(12, 4), "diceItemsMissing", style.body {size = 21})
+end)
+
 local gauges = file "GameDiceGage"
 local RADIUS, FROM, TO, CYCLE_MS, SEGMENTS = 76, 172, 8, 1200, 24
 

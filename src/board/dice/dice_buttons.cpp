@@ -17,6 +17,8 @@ namespace {
 
 constexpr Vec2 kEvenOffset{132, 62};
 constexpr int kCountBalloonTag = 100;
+constexpr int kExplanationTag = 101;
+constexpr float kExplanationSeconds = 3;
 constexpr int kHighestSum = 12;
 constexpr float kShowSeconds = 0.4f;
 constexpr float kHideSeconds = 0.2f;
@@ -88,6 +90,7 @@ void DiceButtons::show() {
 }
 
 void DiceButtons::hide() {
+  removeChildByTag(kExplanationTag);
   releaseRoll();
   choose(ThrowMode::Plain);
   disable();
@@ -103,6 +106,25 @@ bool DiceButtons::isRollHeld() const { return roll_->getIsSelected(); }
 
 void DiceButtons::releaseRoll() { roll_->unselected(); }
 
+// A player without the item learns what the two grey buttons are for.
+bool DiceButtons::ccTouchBegan(const Touch& touch) {
+  if (CCVxMenu::ccTouchBegan(touch)) return true;
+  const auto isUnder = [&touch](const Node* button) {
+    return button->contentRect().contains(touch.locationIn(button));
+  };
+  if (!roll_->getIsEnabled() || !(isUnder(odd_) || isUnder(even_))) return false;
+  explainItems();
+  return true;
+}
+
+void DiceButtons::explainItems() {
+  CCVxUILayerEx* balloon = CCVxUILayerEx::simpleUI(kDiceButtonsFile, "NoItems");
+  if (!balloon) return;
+  balloon->timeToSayGoodbye(kExplanationSeconds);
+  removeChildByTag(kExplanationTag);
+  addChild(balloon, 0, kExplanationTag);
+}
+
 void DiceButtons::pressDiceButton() {
   if (!scriptAllowsRoll()) return;
   disable();
@@ -111,13 +133,16 @@ void DiceButtons::pressDiceButton() {
 }
 
 void DiceButtons::pressOddButton() {
-  if (scriptSystem().IsScriptLayer()) return;
+  if (scriptSystem().IsScriptLayer()) return explainItems();
   choose(mode_ == ThrowMode::Odd ? ThrowMode::Plain : ThrowMode::Odd);
 }
 
 void DiceButtons::pressEvenButton() {
   // The touch has let the button out, even if the script refuses the press.
-  if (!scriptAllowsEven()) return showChoice();
+  if (!scriptAllowsEven()) {
+    showChoice();
+    return explainItems();
+  }
   choose(mode_ == ThrowMode::Even ? ThrowMode::Plain : ThrowMode::Even);
 }
 

@@ -24,6 +24,8 @@ class DiceButtons : public CCVxMenu {
   bool isRollHeld() const;
   void releaseRoll();
 
+  bool ccTouchBegan(const Touch& touch) override;
+
  private:
   CCVxMenuItemSprite* addButton(std::string_view look, Vec2 position, void (DiceButtons::*onPress)());
   void pressDiceButton();
@@ -32,6 +34,7 @@ class DiceButtons : public CCVxMenu {
   void choose(ThrowMode mode);
   void UseDiceOddEvenProcess(bool use);
   void disable();
+  void explainItems();
   void showChoice();
   void showRollLook();
   void highlightSquares() const;

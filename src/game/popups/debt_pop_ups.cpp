@@ -62,6 +62,7 @@ void CMustSelForTollPopUp::set(int serverSeat, int64_t debt, int loansLeft) {
   for (const CObjectBlock* square : squaresForSale()) sellable += square->getBlockRealSellPrice();
   const bool covered = sellable >= debt;
   setSceneCtrlisVisible(kSellButton, covered);
+  setSceneCtrlisVisible("<text>saleHint", covered);
   setSceneCtrlisVisible("<text>the sale of", !covered);
   layout_->setControlEnabled(kSuggestButton, covered);
   if (!covered) {

@@ -2,8 +2,10 @@
 
 #include "base/text.h"
 #include "board/object_block.h"
+#include "board/object_board.h"
 #include "game/popups/popup_helpers.h"
 #include "game/scene_game.h"
+#include "game/ui_hud.h"
 #include "net/net.h"
 #include "protocol/chance_card.h"
 #include "state/global.h"
@@ -58,6 +60,17 @@ void CFreeBuildPopUp::decline() {
                                    act::call(this, &CUIPopUp::autoRemove)));
   CObjectBlock::changeStateOfAll(SquareState::Idle);
   sceneGame().NET_CHANGE_STRUCT_SHOW(0, nullptr, 0, false);
+}
+
+// The offer stops the bar of the player's panel, but not the server's clock.
+void CSpaceTravePopUp::set() {
+  if (!openNotice(PopupType::Tour, "popSpacetour")) return;
+  const CUIHud* panel = inGame().getObjectBoard()->getHud(kMySeat);
+  const float secondsLeft = panel ? panel->getRemainingTurnTime() : 0;
+  CCVxSprite* bar = layout_->sprite("<scene>timeBar");
+  if (!bar || secondsLeft <= 0) return layout_->setControlVisible("<scene>timeBar", false);
+  bar->m_fSpeed = 1 / secondsLeft;  // its animation is one second long
+  bar->replayAnimation();
 }
 
 void CSpaceTravePopUp::decline() {

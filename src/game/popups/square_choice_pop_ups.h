@@ -41,7 +41,7 @@ class CFreeBuildPopUp : public SquareChoiceNotice {
 class CSpaceTravePopUp : public SquareChoiceNotice {
  public:
   QZ_GAME_POPUP(CSpaceTravePopUp)
-  void set() { openNotice(PopupType::Tour, "popSpacetour"); }
+  void set();
 
  private:
   void decline() override;

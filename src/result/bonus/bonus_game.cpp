@@ -167,7 +167,9 @@ std::string BonusGame::prizeText(int64_t amount) {
 void BonusGame::UpdateGainMoney(int64_t amount) { m_PopLasvegas->setText("<_imgNum>prize", prizeText(amount)); }
 
 void BonusGame::showNextPrize(int roundsWon) {
-  UpdateGainMoney(global().GetOptionData(m_BettingType) * (2 << std::min(roundsWon, kBonusGameRounds)));
+  const int64_t won = global().GetOptionData(m_BettingType) * (1 << std::min(roundsWon, kBonusGameRounds));
+  m_PopLasvegas->setText("<_imgNum>won", prizeText(roundsWon > 0 ? won : 0));
+  UpdateGainMoney(2 * won);
 }
 
 void BonusGame::EnableHighLowBtn(bool on) {

@@ -57,13 +57,20 @@ void cRoomChatPopup::editMacro(int number) {
   setInput(userMacros_.at(number - 1));
 }
 
-void cRoomChatPopup::addMacro() {
+bool cRoomChatPopup::addMacro() {
   const std::string text = m_TextField->getContext();
   ClearInput();
   switchMultiScene(roomChatMode::EditMacros);
   const BadChat verdict = global().getBadFilter()->CheckBadChat(text, false);
   if (verdict == BadChat::Clean && m_CurrentEditField) saveMacro(*m_CurrentEditField, text);
   if (verdict == BadChat::HasBannedWord) cMessageBox::ShowMessageBox(BoxType::Ok, kBannedWordText);
+  return verdict != BadChat::HasBannedWord;
+}
+
+// Keeps what is still in the input line.
+void cRoomChatPopup::completeMacros() {
+  const bool writing = m_ChatInput->getIsVisible() && !m_TextField->getContext().empty();
+  if (!writing || addMacro()) endEditingMacros();
 }
 
 void cRoomChatPopup::deleteMacro(int number) {

@@ -138,7 +138,7 @@ void cRoomChatPopup::OnCommand(Node* sender, const std::string& command) {
       {"<btn>112", &cRoomChatPopup::openReport},
       {"<btn>Qcahtadd", &cRoomChatPopup::beginEditingMacros},
       {"<btn>closeMacro", &cRoomChatPopup::endEditingMacros},
-      {"<btn>complete", &cRoomChatPopup::endEditingMacros},
+      {"<btn>complete", &cRoomChatPopup::completeMacros},
       {"<btn>ok", &cRoomChatPopup::addMacro},
       {"<btn>field%d", &cRoomChatPopup::editMacro},
       {"<btn>close%d", &cRoomChatPopup::deleteMacro},

@@ -62,7 +62,8 @@ class cRoomChatPopup : public CCVxPopupEx, public CustomIMEDelegate {
   void beginEditingMacros();
   void endEditingMacros();
   void editMacro(int number);
-  void addMacro();
+  bool addMacro();  // false when the phrase is refused
+  void completeMacros();
   void deleteMacro(int number);
   void showUserMacroTips();
 

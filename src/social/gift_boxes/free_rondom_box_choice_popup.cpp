@@ -82,6 +82,7 @@ void cFreeRondomBoxChoicePopup::GettedItem(int id, bool isItem) {
   if (std::exchange(stage_, Stage::Revealing) == Stage::Revealing) return;
   prize_ = BoxPrize::resolve(id, isItem);
   const auto decoys = drawDecoys(boxType_, id, isItem);
+  setControlVisible("<text>pickHint", false);
   size_t missed = 0;
   for (int box = 1; box <= kBoxCount; ++box) {
     setControlVisible(formatText("<btn>?_%d", box), false);

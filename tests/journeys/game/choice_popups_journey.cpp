@@ -122,6 +122,10 @@ TEST_F(ChoicePopups, HostsTheGamesAndTravels) {
 
   stopOn(kAirport);
   see(PopupType::Tour, "travel");
+  const auto* timeBar = popup(PopupType::Tour)->getLayout()->sprite("<scene>timeBar");
+  ASSERT_TRUE(timeBar);
+  EXPECT_TRUE(timeBar->isVisibleInTree());
+  EXPECT_GT(timeBar->aniGetProgressRatio(), 0);
   answerWith("<btn>taxOk");
   EXPECT_EQ(me().square, kAirport);
 

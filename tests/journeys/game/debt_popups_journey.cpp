@@ -67,6 +67,7 @@ TEST_F(DebtPopups, BorrowsOnceThenGoesBankrupt) {
   runIntoDebt(Land);
   shot("popups/must_sell_uncovered");
   EXPECT_FALSE(visible("<btn>taxOk"));
+  EXPECT_FALSE(shows("Tap the cities"));
   EXPECT_FALSE(enabled("<btn>Tax_1"));
   const int64_t shortfall = -amount("<text>subNum_1");
   for (const char* way : {"<btn>Tax_2", "<btn>Tax_3"}) {

@@ -224,7 +224,7 @@ TEST_F(ResultJourney, TheWinningTeamStandsOnTopWithItsBestPlayerMarked) {
   EXPECT_THAT(fromTheTop("<_text>money"), ElementsAre("3,100", "4,100", "2,100"));
   EXPECT_EQ(textOf("<_imgNum>money"), "1,200");
   EXPECT_EQ(fromTheTop("<_scene>mvp").size(), 1u);
-  EXPECT_TRUE(shows("VIP win"));
+  EXPECT_TRUE(shows("VIP bonus"));
 }
 
 TEST_F(ResultJourney, TheGoldOfAMonopolyAgainstTheComputerCountsUp) {

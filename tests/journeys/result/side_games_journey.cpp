@@ -81,6 +81,7 @@ TEST_P(BonusSkinJourney, ThreeRightGuessesPayEightTimesTheStake) {
   shoot("guess");
   waitForNextRound();
   EXPECT_EQ(textOf("<_imgNum>prize"), digits(4 * bet));
+  EXPECT_EQ(textOf("<_imgNum>won"), digits(2 * bet));
   EXPECT_FALSE(enabled("<btn>BtnBet2"));
   tap(kLow);
   waitForNextRound();

@@ -71,6 +71,11 @@ TEST_F(Chat, OwnPhrasesAreCheckedStoredAndDeleted) {
   tap("<btn>close2");
   tap("<btn>yesBtn");
   EXPECT_EQ(stored(), "");
+
+  tap("<btn>field2");
+  type("Well done!");
+  tap("<btn>complete");
+  EXPECT_EQ(stored(), "Well done!");
 }
 
 TEST_F(Chat, APhraseOfAnEarlierRunIsOffered) {

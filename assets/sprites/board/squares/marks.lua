@@ -85,8 +85,9 @@ end
 for i, name in ipairs({"01", "02", "Select_Point"}) do
   local shape = outlines[OUTLINE_ORDER[i]]
   selection:animation(name, frame(shape, "white", "#ffffffb0"):at(shape.centre):animated(ground.fadeAfter(80, 320)))
-  selection:animation("_" .. name, ground.face(shape, {fill = "#ffe14a70", stroke = "#ff6a00", width = 5}, 3)
-    :at(shape.centre):animated(motion.blink(0.65, 900)))
+  -- Without a fill, which would make a square look switched off.
+  selection:animation("_" .. name, ground.face(shape, {stroke = "#ffb300", width = 5}, 2):at(shape.centre)
+    :animated(motion.blink(0.65, 900)))
   easy:animation("RecomEasy_Block" .. i, {
     frame(shape, "green", "#7dff9f44"):at(shape.centre):animated(motion.blink(0.4, 800)),
     pointer("green"):at(shape.centre[1], shape.centre[2] + 22):animated(motion.bob(14, 800)),

@@ -3,6 +3,7 @@
 require "kit"
 local cards = require "world.chance_cards"
 local popups = require "kit.game.popups"
+local turnTab = require "kit.board.turn_tab"
 local wording = require "kit.wording"
 
 local spr = file "pop_notice"
@@ -33,8 +34,14 @@ end
 
 notice("popOlympic", {icon = "🏆", color = "#f5a10f", title = "pickGames", wayOut = "<btn>taxOk"}, sentence "pickGamesText")
 notice("popFreeBuild", {icon = "🏗", color = "green", title = "pickBuild", wayOut = "<btn>Cancel"}, sentence "pickBuildText")
+-- The game stretches this second over the time left.
+local TIME_BAR = around(0, 0, 300, 14)
+spr:scene("timeBar", turnTab.draining(TIME_BAR, 1000, "red"), {time = 1000, bound = TIME_BAR})
 notice("popSpacetour", {icon = "🧳", color = "blue", title = "pickTour", wayOut = "<btn>taxOk", wayOutText = "pickRollInstead"},
-  sentence "pickTourText")
+  function(ui, area)
+    sentence "pickTourText"(ui, area:inset(0, 0, 0, 16))
+    ui:add("<scene>timeBar", "timeBar", {at = area:place("b", 300, 14), loop = false})
+  end)
 notice("popBlackHole", {icon = "🌀", color = "purple", title = "pickHole", wayOut = "<btn>taxOk"}, sentence "pickHoleText")
 
 local ATTACKS = {
@@ -87,7 +94,8 @@ spr:layout("popBankrupt", {bound = BOUND}, function(ui)
   local hint, captions, figures = card:inset(14, 22, 14, 6):rows({32, 24, "*"})
   ui:add({look.panel(card, {border = "red", radius = 24}), look.ribbon(ribbon, "red")})
   ui:text(ribbon:inset(36, 0, 36, 9), "debtTitle", style.on("red", 28))
-  ui:text(hint, "debtText", style.body {size = 21})
+  ui:text("<text>saleHint", hint, "debtText", style.body {size = 21})
+  ui:text("<text>the sale of", hint, "debtUncovered", style.body {size = 21})
   for i, column in ipairs({{"debtOwed", "red"}, {"debtSurplus", "#18964a"}}) do
     ui:text((select(i, captions:columns(2))), column[1], style.note {size = 19})
     ui:text("<text>subNum_" .. i, (select(i, figures:columns(2))), style.heading {size = 32, color = column[2]})
@@ -104,7 +112,6 @@ spr:layout("popBankrupt", {bound = BOUND}, function(ui)
   ui:text("<_text>", loansLeft:inset(26, 0, 4, 0), "debtLoansLeft", style.body {size = 21, align = "l"})
   button(ui, "<btn>Tax_3", ways[3], "red", "debtGiveUp")
   button(ui, "<btn>taxOk", sell, "green", "debtSell")
-  ui:text("<text>the sale of", sell:inset(-30, 4), "debtUncovered", style.light {size = 23})
   for i, way in ipairs(ways) do ui:layer("<layer>recom_tax" .. i, way) end
   ui:layer("<layer>recom_ok", sell)
 end)
