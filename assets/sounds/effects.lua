@@ -19,7 +19,7 @@ fx("piece_move.wav", 0.07, { { "wood", "G6" }, loudness = KNOCK })
 fx("PieceMoveSlow.wav", 0.1, { { "blip", "G5>E6", 0.6 }, { "wood", "C6" }, loudness = KNOCK })
 fx("PieceMoveFast.wav", 0.05, { { "blip", "C6>A6", 0.6 }, { "wood", "G6" }, loudness = KNOCK })
 fx("takeover_confirm.wav", 0.08, { { "wood", "C4 C4" }, { "coin", "-:2 B5 E6:3" } })
-fx("PopupOpenBankrupt.wav", 0.18, { { "keys", "A3+C4+E4 Ab3+B3+Eb4 G3+Bb3+D4:3" } })
+fx("PopupOpenBankrupt.wav", 0.18, { { "keys", "A4+C5+E5 Ab4+B4+Eb5 G4+Bb4+D5:3" } })
 fx("arrive_other1.wav", 0.1, { { "marimba", "D5 A5" }, loudness = ASIDE })
 fx("double_island.mp3", 0.1, { { "flute", "C5>C6:3 C6>G4:4" }, { "wood", "-:7 C4" } })
 fx("cointhrow.wav", 0.05, { { "coin", "E6" }, { "blip", "C5>C7:6", 0.6 }, loudness = -20 })
@@ -63,9 +63,9 @@ voice("GameWin_A02", 0.11, {
   { "horn", "C5 E5 G5 C6:3 A5:2 B5:2 E5+G5+C6:8" }, { "bass", "C3:6 F3:2 G3:2 C3:8" }, { "bell", "-:10 C6 E6 G6 C7", 0.4 },
 })
 voice("GameLose_A04", 0.2, { { "keys", "E5 D5 C5 B4 A4+E4+C4:5" } })
-voice("Bankrup_A01", 0.24, { { "horn", "Bb3 A3 Ab3 G3>F#3:3" } })
+voice("Bankrup_A01", 0.24, { { "horn", "Bb4 A4 Ab4 G4>F#4:3" } })
 voice("Bankrup_A02", 0.13, { { "flute", "A5>A3:6" }, { "bass", "-:6 A2:3" } })
-voice("Bankrup_A03", 0.15, { { "pluck", "G4 Eb4 C4 G3 C3+Eb3:4" } })
+voice("Bankrup_A03", 0.15, { { "pluck", "G5 Eb5 C5 G4 C4+Eb4:4" } })
 
 -- Money
 voice("GetToll2_A03", 0.06, { { "coin", "B5 E6:2 B5 G#6:3" } })

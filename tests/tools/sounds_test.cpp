@@ -20,32 +20,24 @@ class Recording {
  public:
   explicit Recording(const std::string& path) {
     const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> chunk(Mix_LoadWAV(path.c_str()), Mix_FreeChunk);
-    if (!chunk) return;
+    if (!chunk) throw std::runtime_error(path + ": " + Mix_GetError());
     const auto* first = reinterpret_cast<const int16_t*>(chunk->abuf);
     samples_.assign(first, first + chunk->alen / sizeof(int16_t));
     for (const int sample : samples_) peak_ = std::max(peak_, std::abs(sample) / 32768.0);
+    const std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> music(Mix_LoadMUS(path.c_str()), Mix_FreeMusic);
+    seconds_ = Mix_MusicDuration(music.get());
   }
 
   double peakDb() const { return 20 * std::log10(peak_); }
-  double startMs() const { return milliseconds(firstAudible() - samples_.begin()); }
+  double startMs() const {
+    const auto isAudible = [this](int sample) { return std::abs(sample) > peak_ * 32768 / 100; };
+    return 1000.0 * static_cast<double>(std::ranges::find_if(samples_, isAudible) - samples_.begin()) / kRate;
+  }
   // The last millisecond, below the peak.
   double endDb() const {
     double loudest = 1;
     for (const int sample : std::span(samples_).last(kRate / 1000)) loudest = std::max(loudest, std::abs(sample) * 1.0);
     return 20 * std::log10(loudest / 32768 / peak_);
-  }
-
-  // The silence where a loop's end meets its start, and the longest one elsewhere.
-  std::pair<double, double> seamAndPauseMs() const {
-    const auto first = firstAudible();
-    auto last = first;
-    ptrdiff_t pause = 0;
-    for (auto it = first; it != samples_.end(); ++it) {
-      if (!isAudible(*it)) continue;
-      pause = std::max(pause, it - last);
-      last = it;
-    }
-    return {milliseconds(first - samples_.begin() + samples_.end() - last), milliseconds(pause)};
   }
 
   // In LUFS over the loudest `seconds`, or over the whole, from two speakers that play the same.
@@ -63,7 +55,8 @@ class Recording {
     }
     return -0.691 + 10 * std::log10(2 * most / (seconds * kRate));
   }
-  double seconds() const { return static_cast<double>(samples_.size()) / kRate; }
+  // As music. An effect loses the last moment of an MP3 file.
+  double seconds() const { return seconds_; }
 
  private:
   struct Biquad {
@@ -76,14 +69,9 @@ class Recording {
     }
   };
 
-  static double milliseconds(ptrdiff_t samples) { return 1000.0 * static_cast<double>(samples) / kRate; }
-  bool isAudible(int sample) const { return std::abs(sample) > peak_ * 32768 / 100; }
-  std::vector<int16_t>::const_iterator firstAudible() const {
-    return std::ranges::find_if(samples_, [this](int sample) { return isAudible(sample); });
-  }
-
   std::vector<int16_t> samples_;
   double peak_ = 0;
+  double seconds_;
 };
 
 std::map<std::string, Recording> recordings(const std::string& folder) {
@@ -104,9 +92,10 @@ constexpr double kHighestPeakDb = -1;
 TEST(BakedSounds, TunesLoopWithoutAGapAndAreEquallyLoud) {
   for (const auto& [name, tune] : recordings("Music")) {
     SCOPED_TRACE(name);
-    const auto [seam, pause] = tune.seamAndPauseMs();
     EXPECT_LT(tune.startMs(), 10);
-    EXPECT_LT(seam, pause + 10);
+    // Sixteen bars at a whole number of beats a minute, unless silence was added or the end lost.
+    const double tempo = 16 * 4 * 60 / tune.seconds();
+    EXPECT_NEAR(tempo, std::round(tempo), 0.05);
     EXPECT_LT(tune.peakDb(), kHighestPeakDb);
     EXPECT_NEAR(tune.loudness(tune.seconds()), kMusicLoudness, 1);
   }
@@ -120,7 +109,7 @@ TEST(BakedSounds, EffectsStartAtOnceEndInSilenceAndStandOutFromTheMusic) {
     if (name != "GameFx/macau_arrive.wav") EXPECT_LT(effect.endDb(), -30);  // which loops
     const double overMusic = effect.loudness(0.4) - kMusicLoudness;
     EXPECT_LT(overMusic, 6);
-    if (name.starts_with("voice/")) EXPECT_GT(overMusic, 2);
+    EXPECT_GT(overMusic, name.starts_with("voice/") ? 2 : -5);
   }
 }
 
@@ -128,6 +117,7 @@ using AnimationSounds = Stage;
 
 TEST_F(AnimationSounds, PlayWhatTheCodeAnnouncesInPicturesOnly) {
   const std::pair<const char*, const char*> announcements[] = {
+      {"spr/GameStructLand.vxspr", "Land_start"},
       {"spr/GameStructLand.vxspr", "Hotel_start_2"},
       {"spr/m1/GameStructLandMark.vxspr", "LandMark_start"},
       {"spr/GameStructResort0.vxspr", "1_a_1"},

@@ -38,9 +38,11 @@ local function addPhase(spr, name, index, art, sound, place, trackName)
   end)
 end
 
+-- Land also returns when its houses are lost, so its flag only knocks.
 local structures = {
-  {name = "Land", stride = 2, removalStride = 2}, {name = "Villa", stride = 6, removalStride = 3},
-  {name = "Building", stride = 6, removalStride = 3}, {name = "Hotel", stride = 6, removalStride = 3},
+  {name = "Land", stride = 2, removalStride = 2, sound = "piece_move.wav"},
+  {name = "Villa", stride = 6, removalStride = 3}, {name = "Building", stride = 6, removalStride = 3},
+  {name = "Hotel", stride = 6, removalStride = 3},
 }
 
 -- The code finds a colour's variant a fixed stride after the first colour's.
@@ -54,7 +56,7 @@ local function writeStructures(spr, scale)
           local phase = block[offset + 2]
           local name = structure.name .. "_" .. phase .. (colour > 0 and "_" .. colour or "")
           addPhase(spr, name, first + colour * block[1] + offset, {draw.group(phases[phase](art)):scaled(scale)},
-            phase == "start" and "structure.wav")
+            phase == "start" and (structure.sound or "structure.wav"))
         end
       end
       first = first + ground.colourCount * block[1]
