@@ -16,6 +16,7 @@
 #include "game/popups/purchase_pop_up.h"
 #include "game/popups/takeover_pop_up.h"
 #include "game/popups/tax_pop_up.h"
+#include "game/seated_players.h"
 #include "game/ui_hud.h"
 #include "rules/board_records.h"
 #include "script/script_system.h"
@@ -227,6 +228,7 @@ void CObjectBoard::BOARD_POP_AUTOPLAY(int delay, CStateMachine* sender) {
   if (defer(Command::BoardPopAutoplay, &CObjectBoard::BOARD_POP_AUTOPLAY, delay, sender)) return;
   if (scriptSystem().IsScriptLayer() || getGameOver()) return;
   BOARD_POP_DEL_AUTOPLAY(0, this);
+  if (isBankrupt(kMySeat)) return;  // there is nothing left to take over
   openPopup<CAutoPlayPopUp>(stage(), GameLayer::AutoPlay, 0);
 }
 

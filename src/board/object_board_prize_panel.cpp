@@ -1,4 +1,6 @@
 // The panel in the middle of the board: the prize, the turns left and the game clock.
+#include <algorithm>
+
 #include "board/board_context.h"
 #include "board/board_sprites.h"
 #include "state/global.h"
@@ -21,7 +23,9 @@ constexpr int kSecondsPerMinute = 60;
 }  // namespace
 
 void CObjectBoard::createPrizePanel() {
-  global().getEtcRoomInfo()->prizeMoney = startingMoney() * global().getRoomInfo()->playersInGame;
+  // A game that is rejoined has added to it.
+  auto& prize = global().getEtcRoomInfo()->prizeMoney;
+  prize = std::max<int64_t>(prize, startingMoney() * global().getRoomInfo()->playersInGame);
   setSecondsLeft(global().GetOptionData(OptionId::TimeLimitSeconds));
   prizePanel_ = overlay(kAlarmFile, "boardWinMoney");
   if (!prizePanel_) return;

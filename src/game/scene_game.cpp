@@ -1,5 +1,6 @@
 #include "game/scene_game.h"
 
+#include "base/clock.h"
 #include "base/random.h"
 #include "board/board_sprites.h"
 #include "board/object_board.h"
@@ -55,6 +56,7 @@ void CSceneGame::StartScene() {
   setInVisibleProcess(false);
   setResultReady(false);
   setScorePending(false);
+  setCountedLastWeek(false);
   setGameOver(false);
   setGameResult({});
   setTurnMemory({});
@@ -118,6 +120,7 @@ void CSceneGame::PauseScene() {
     NET_AUTOPLAY(0, this, AutoPlayMode::On);
     if (CObjectBoard* board = inGame().getObjectBoard()) board->BOARD_INVISIBLE_DICE_BTN(0, this);
     setInVisibleProcess(true);
+    leftAtMs_ = Clock::nowMs();
   }
   CMessenger::sharedClass()->pause();
 }
@@ -127,6 +130,9 @@ void CSceneGame::ResumeScene() {
     scriptSystem().ScriptResume();
   } else {
     setInVisibleProcess(true);
+    if (CObjectBoard* board = inGame().getObjectBoard()) {
+      board->setSecondsLeft(std::max<int64_t>(0, board->getSecondsLeft() - (Clock::nowMs() - leftAtMs_) / 1000));
+    }
     cNet::sharedClass()->SendCS_INGAME_REFRESH();
   }
   CMessenger::sharedClass()->resume();

@@ -101,6 +101,9 @@ class CSceneGame : public CStateMachine {
   QZ_PROPERTY(bool, GameOver);
   // Writes the waiting results into the player's records.
   void applyResultData();
+  // A game that is over counts for the week that ends, and one that still runs for the next.
+  void endWeek();
+  QZ_PROPERTY(bool, CountedLastWeek);
 
   // Kept by the messages of a turn, and forgotten with each new game.
   struct TurnMemory {
@@ -133,6 +136,7 @@ class CSceneGame : public CStateMachine {
   void compareWinnerAndSetCCMInfo();
 
   WeakRef<cScriptLayer> scriptLayer_;
+  int64_t leftAtMs_ = 0;             // for the background
   BGM mapMusic_ = BGM::WorldBoard1;  // a board without a tune of its own keeps the last one
 };
 

@@ -141,8 +141,21 @@ void CSceneGame::applyResultData() {
   if (std::exchange(m_ScorePending, false)) applyScore(m_ScoreResult);
   if (std::exchange(m_GameOver, false)) applyGameRecord(m_GameResult);
   if (!hasPlayed) return;  // or a room that was only looked at would rank the player
+  if (m_CountedLastWeek) {
+    myUser().weekScore = 0;
+    global().setMycurrentWeekScore(0);
+    global().setMycurrentWeekScore2(0);
+    return;
+  }
   global().setMyUpdateDateTime(global().getServerTime());
   cUtil::rankingMan.AddScoreInfoCache({myUser().weekScore, global().getloginUUID()});
+}
+
+void CSceneGame::endWeek() {
+  if (!m_ScorePending && !m_GameOver) return;
+  m_CountedLastWeek = true;
+  if (m_ScorePending) myUser().weekScore = m_ScoreResult.weekScore;
+  global().setMyUpdateDateTime(global().getServerTime());
 }
 
 }  // namespace quenza

@@ -10,6 +10,7 @@
 #include "net/gateway_race.h"
 #include "net/packet_queue.h"
 #include "state/global.h"
+#include "state/state_hooks.h"
 
 namespace quenza {
 namespace {
@@ -143,7 +144,11 @@ bool cNet::recvPacket(Bytes packet) {
 bool cNet::hasPackets() const { return !received_->empty(); }
 
 void cNet::processPacketCallback() {
-  if (auto packet = received_->pop()) processPacket(*packet);
+  do {
+    auto packet = received_->pop();
+    if (!packet) return;
+    processPacket(*packet);
+  } while (stateHooks().gameRunsUnseen());
 }
 
 void cNet::processPacket(Packet& packet) {
@@ -188,7 +193,10 @@ void cNet::HideIndicator(MessageId reply) {
   if (kAwaitedAnswers.contains(reply)) HideIndicator();
 }
 
-void cNet::startTimeOutProcess() { Scheduler::shared().schedule(this, &cNet::timeoutPacket, kRequestTimeoutSeconds); }
+void cNet::startTimeOutProcess() {
+  stopTimeOutProcess();  // a timer that runs would go on from where it is
+  Scheduler::shared().schedule(this, &cNet::timeoutPacket, kRequestTimeoutSeconds);
+}
 
 void cNet::stopTimeOutProcess() { Scheduler::shared().unschedule(this, &cNet::timeoutPacket); }
 

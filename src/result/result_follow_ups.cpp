@@ -46,7 +46,7 @@ bool cResult::offerBestScore(int delay) {
 }
 
 bool cResult::offerRankUp(int delay) {
-  if (std::exchange(m_isViewRankingPop, true)) return false;
+  if (std::exchange(m_isViewRankingPop, true) || sceneGame().getCountedLastWeek()) return false;
   const int oldRank = myRankAmongFriends();
   myUser().weekScore = score().weekScore;
   cUtil::rankingMan.AddScoreInfo({score().weekScore, global().getloginUUID()});

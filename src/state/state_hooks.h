@@ -12,8 +12,12 @@ namespace quenza {
 struct StateHooks {
   std::function<void(SCENE)> changeScene = [](SCENE) {};
   std::function<SCENE()> currentScene = [] { return SCENE::None; };
+  // From the way to the background until the board is up to date again.
+  std::function<bool()> gameRunsUnseen = [] { return false; };
   // Both arguments are string ids.
   std::function<void(std::string_view body, std::string_view title)> showError = [](auto, auto) {};
+  // Called once the item has its usual price again.
+  std::function<void(int itemId)> saleEnded = [](int) {};
   // After a change of feature flags: makes every scene anew, and lets the new lobby take over from the old one.
   std::function<void()> rebuildScenes = [] {};
 

@@ -84,6 +84,13 @@ TEST_F(BoardTest, PanelsFollowMoneyUnlessASalaryIsOnItsWay) {
   EXPECT_EQ(CObjectBoard::GetTotEstate(0), 0);  // an unowned square's owner field is 0 too
 }
 
+TEST_F(BoardTest, ARejoinedGameKeepsItsPrize) {
+  seatPlayers(3);
+  global().getEtcRoomInfo()->prizeMoney = 7858;
+  openBoard();
+  EXPECT_EQ(panelText("<text>money_text"), "7858");
+}
+
 TEST_F(BoardTest, TheClockCountsDownAndStopsAtZero) {
   seatPlayers(3);
   openBoard();

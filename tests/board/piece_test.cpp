@@ -110,6 +110,10 @@ TEST_F(Pieces, TheSalaryIsPaidOnTheWayPastTheStart) {
   bool paid = false;
   board().forEachInTree([&paid](Node& node) { paid = paid || node.displayedText() == "321"; });
   EXPECT_TRUE(paid);
+
+  piece(0).PLAYER_READY_SALARY_MONEY(nullptr, money);
+  piece(0).PLAYER_FORCEMOVE(0, nullptr, 8, 0);
+  EXPECT_FALSE(piece(0).isSalaryPending()) << "the panel would wait for it";
 }
 
 TEST_F(Pieces, PiecesOnOneSquareStandSideBySide) {

@@ -112,6 +112,33 @@ TEST_F(BoardMessages, ARejoinRanksThePanelsAtOnceAndByTheirCitiesToo) {
   EXPECT_THAT((std::array{rankOf(kThird), rankOf(kRival), rankOf(kMe)}), ElementsAre(1, 2, 3));
 }
 
+TEST_F(BoardMessages, TheRefreshAfterAnAbsenceEndsWhatWasMissed) {
+  const auto refresh = [this] {
+    const Message message(MessageId::GameRefreshed, std::vector<uint8_t>{});
+    Packet packet = message.packet();
+    dispatchSessionMessage(game(), packet);
+  };
+  place(kRival, kStadium);
+  receive(SScOlympicOffer{.serverSeat = kRival});
+  const int lights = square(kStadium).getEffectTagBase();
+  EXPECT_TRUE(board().getChildByTag(lights));
+  stateOf(kThird).cash = 2000;
+  game().setInVisibleProcess(true);
+  stSTRUCT_INFO host = city(kRival);
+  host.olympicCount = 1;
+  receive(SScOlympicChanged{.square = 1, .state = host});
+  refresh();
+  EXPECT_FALSE(board().getChildByTag(lights));
+  EXPECT_EQ(board().getHud(seatOf(kThird))->getRank(), 1);
+  EXPECT_GT(board().getHud(seatOf(kMe))->getRank(), 1);
+  EXPECT_TRUE(game().getChildByFrontBitTag(GameLayer::AutoPlay));
+
+  receive(SScBankruptcy{.serverSeat = kMe});
+  sleep(2200);
+  refresh();
+  EXPECT_FALSE(game().getChildByFrontBitTag(GameLayer::AutoPlay)) << "over the button that leaves";
+}
+
 TEST_F(BoardMessages, AResortTakesOnlyItsOwnerFromAPurchase) {
   stSTRUCT_INFO bought = city(kThird);
   bought.resortLevel = 1;

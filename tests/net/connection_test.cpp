@@ -5,6 +5,7 @@
 #include "base/thread.h"
 #include "net/client_socket.h"
 #include "net/packet_queue.h"
+#include "state/state_hooks.h"
 #include "tests/net/net_fixture.h"
 #include "tests/support/log_capture.h"
 
@@ -203,10 +204,22 @@ TEST_F(Connection, TheIndicatorWaitsForItsAnswerOrFifteenSeconds) {
     EXPECT_EQ(listener.busy, stillBusy);
   }
   net.SendCS_FRIEND_MATCH();
+  sleep(5'000);
+  net.SendCS_FRIEND_MATCH();
   sleep(14'900);
   EXPECT_TRUE(listener.busy);
   sleep(200);
   EXPECT_FALSE(listener.busy);
+}
+
+TEST_F(Connection, WhatWaitsIsHandedOverAMessageAFrameOrAtOnceToCatchUp) {
+  connect();
+  server.write(onWire({noisy(0), noisy(0), noisy(0)}));
+  step();
+  EXPECT_THAT(listener.messages, SizeIs(1));
+  stateHooks().gameRunsUnseen = [] { return true; };
+  step();
+  EXPECT_THAT(listener.messages, SizeIs(3));
 }
 
 TEST_F(Connection, HeartbeatsStartAfter60SecondsOfSilenceAndDoubleAfter80) {

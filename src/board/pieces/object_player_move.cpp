@@ -196,6 +196,7 @@ void CObjectPlayer::PLAYER_FORCEMOVE(int delay, CStateMachine* sender, int targe
   if (!from || !to) return;
   stopMoving();
   removeBalloon();
+  m_salary.reset();  // no walk past the start will show it
   m_curPos = target;
   makeRoomOnSquare();
   playEffect(SE::IslandFlight);

@@ -159,10 +159,16 @@ class SessionMessages {
     scene_.setInVisibleProcess(false);
     if (!board()) return;
     for (CObjectBlock* square : inGame().squares()) square->refresh();
+    // What would have closed the stadium and begun the ranking may have been dropped meanwhile.
+    const stMapRgnInfo* map = inGame().getMapData();
+    CObjectBlock* stadium = map ? inGame().getObjectBlock(map->olympicSquare) : nullptr;
+    if (stadium) stadium->BLOCK_DELETE_EFFECT_OLYMPIC(0, &scene_);
     for (const SeatedPlayer& player : seatedPlayers()) {
       if (player.piece) player.piece->refresh();
       resetTint(player.panel);
+      board()->BOARD_CHANGE_HUD_MONEY(0, &scene_, player.seat);
     }
+    for (const SeatedPlayer& player : seatedPlayers()) board()->BOARD_USE_HUD_RANKING(0, &scene_, player.seat, true);
     board()->BOARD_DECIDED_PLAY_TURN_ANI_END(0, &scene_);
     board()->BOARD_POP_AUTOPLAY(0, &scene_);
     resetTint(board());

@@ -37,13 +37,26 @@ TEST_F(Interruptions, TheBackgroundInMidMoveHandsOverToAutoPlayAndTheBoardCatche
   waitUntil([] { return myPiece().m_curPos > 2; }, "my piece to be under way");
   background();
   waitUntil([&] { return me().autoPlay; }, "auto play");
-  sleep(45'000);
+  sleep(300'000);
   foreground();
-  waitUntil([] { return !sceneGame().getInVisibleProcess(); }, "the refresh");
+  waitUntil([] { return !sceneGame().getInVisibleProcess(); }, "the refresh", 1'000);
   shot("game/back_from_background");
 
   takeOverFromAutoPlay();
   playRounds(2);
+}
+
+TEST_F(Interruptions, AMomentAwayDuringTheOpeningCostsNeitherTheRankingNorTheClock) {
+  enterGame({.players = 3}, [](server::Game& game) { game.giveSquare(2, 5, enPROPERTY_KIND::Hotel); });
+  waitUntil([] { return sceneGame().getChildByFrontBitTag(GameLayer::PlayOrder) != nullptr; }, "the play order cards");
+  const int64_t left = inGame().getObjectBoard()->getSecondsLeft();
+  background();
+  sleep(4'000);
+  foreground();
+  EXPECT_NEAR(static_cast<double>(inGame().getObjectBoard()->getSecondsLeft()), static_cast<double>(left - 4), 1);
+  waitUntil([] { return !sceneGame().getInVisibleProcess(); }, "the refresh", 1'000);
+  sleep(1'000);
+  EXPECT_GT(inGame().getObjectBoard()->getHud(kMySeat)->getRank(), 1);
 }
 
 TEST_F(Interruptions, ADecisionThatRunsOutTurnsAutoPlayOnUntilThePlayerTakesOver) {
