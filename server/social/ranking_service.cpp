@@ -1,12 +1,15 @@
 #include "server/social/ranking_service.h"
 
 #include <algorithm>
+#include <map>
 
 #include "base/clock.h"
 #include "protocol/game/result_records.h"
+#include "protocol/replies/notice_replies.h"
 #include "protocol/replies/reward_replies.h"
 #include "rules/rule_book.h"
 #include "rules/score_shield.h"
+#include "server/account/login_service.h"
 #include "server/game/game_service.h"
 #include "server/game/settlement.h"
 #include "server/social/friend_service.h"
@@ -125,6 +128,27 @@ AllRankPlace RankingService::placeOf(const Account& account) const {
   const std::vector<Account*> ranked = ranking();
   const auto found = std::ranges::find(ranked, &account);
   return {found == ranked.end() ? 0 : static_cast<int>(found - ranked.begin()) + 1, static_cast<int>(ranked.size())};
+}
+
+void RankingService::turnWeek() {
+  const std::vector<Account*> ranked = ranking();
+  const auto rankedUsers = static_cast<int>(ranked.size());
+  std::map<const Account*, int> ranks;
+  for (const Account* account : ranked) ranks.emplace(account, static_cast<int>(ranks.size()) + 1);
+
+  for (Account& account : world().accounts()) {
+    Week& week = account.data<Week>();
+    const int rank = ranks[&account];
+    week = {.dormant = week.dormant,
+            .lastWeekScore = account.user.weekScore,
+            .lastWeekGames = week.results.wins + week.results.losses,
+            .lastWeekPlace = {rank, rankedUsers},
+            .friendRewardWaits = rank > 0,
+            .allRankRewardWaits = rank > 0};
+    account.user.weekScore = 0;
+    account.data<LastGame>() = {};  // a score shield would change the new week's score
+    account.send(NewWeekReply{LoginService::currentWeek()});
+  }
 }
 
 void RankingService::bookGame(Account& account, bool inTeam) {

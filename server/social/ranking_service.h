@@ -22,6 +22,9 @@ class RankingService : public Service {
   // The made-up players of the ranking, best first.
   const std::vector<Account*>& rivals() const { return rivals_; }
 
+  // Ends everybody's week. It happens only when somebody asks; the next end follows from the clock.
+  void turnWeek();
+
   void onAccountCreated(Account& account) override;
 
  private:

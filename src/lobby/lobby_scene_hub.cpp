@@ -106,7 +106,7 @@ void cLobbyScene::UpdateLobby() {
     SetLogin();
     setConnectState(ConnectState::None);
   }
-  if (getConnectState() == ConnectState::Ready) ShowLastweekRank();
+  if (global().getIsLogin()) ShowLastweekRank();
   sceneManager().BuildOption(true);
 }
 

@@ -13,4 +13,11 @@ void LobbyState::setPopupQueueShowState(LobbyTag tag) {
   if (const auto entry = popupQueue_.find(tag); entry != popupQueue_.end()) entry->second.shown = true;
 }
 
+void LobbyState::forgetWeekPopups() {
+  for (const LobbyTag tag : {LobbyTag::LastWeekRank, LobbyTag::RankReward, LobbyTag::AllRankReward}) {
+    const auto entry = popupQueue_.find(tag);
+    if (entry != popupQueue_.end() && entry->second.shown) popupQueue_.erase(entry);
+  }
+}
+
 }  // namespace quenza

@@ -85,6 +85,8 @@ class LobbyState : public AccountNews {
   void setPopupQueueShowState(LobbyTag tag);
   // Only after this can a popup that was shown be queued again.
   void clearPopupQueue() { popupQueue_.clear(); }
+  // The same for those that every week's end brings.
+  void forgetWeekPopups();
 
  protected:
   std::map<LobbyTag, QuePopupData> popupQueue_;

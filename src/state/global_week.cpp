@@ -10,9 +10,10 @@ namespace {
 constexpr int kFewPlayers = 10;
 
 void renewFriendWeek(cFriendInfo& pal) {
-  pal.setPlayLastWeek(true);
-  pal.setLastWeekScore(pal.getScore());
-  cUtil::lastWeekRankingMan.AddScoreInfoCache({pal.getScore(), pal.getUID()});
+  const bool played = pal.getUpdateDateTime() != 0;
+  pal.setPlayLastWeek(played);
+  pal.setLastWeekScore(played ? pal.getScore() : 0);
+  if (played) cUtil::lastWeekRankingMan.AddScoreInfoCache({pal.getScore(), pal.getUID()});
   pal.setScore(0);
   pal.setUpdateDateTime(0);
 }
@@ -35,12 +36,13 @@ std::optional<RankRange> rangeOfRow(const RankRewardInfo& row, int rank, int pla
 }  // namespace
 
 void cGlobal::RenewWeek() {
-  cUtil::rankingMan.Clear();
-  cUtil::lastWeekRankingMan.Clear();
+  // With their caches.
+  cUtil::rankingMan = {};
+  cUtil::lastWeekRankingMan = {};
   for (const auto& [uid, pal] : getFriendData()) {
-    if (pal->getIsFriend() && pal->getUpdateDateTime() != 0) renewFriendWeek(*pal);
+    if (pal->getIsFriend()) renewFriendWeek(*pal);
   }
-  if (getMyUpdateDateTime() != 0) renewMyWeek();
+  renewMyWeek();
 
   setMywinNum(0);
   setMyloseNum(0);
@@ -54,10 +56,11 @@ void cGlobal::RenewWeek() {
 
 void cGlobal::renewMyWeek() {
   USERINFO& me = GetMyPlayerInfo()->user;
-  const bool scored = me.weekScore > 0;
-  setMyPlayLastWeek(true);
-  setMyLastWeekRankScore(me.weekScore);
-  cUtil::lastWeekRankingMan.AddScoreInfoCache({me.weekScore, me.loginId.str()});
+  const bool played = getMyUpdateDateTime() != 0;
+  const bool scored = played && me.weekScore > 0;
+  setMyPlayLastWeek(played);
+  setMyLastWeekRankScore(played ? +me.weekScore : 0);
+  if (played) cUtil::lastWeekRankingMan.AddScoreInfoCache({me.weekScore, me.loginId.str()});
   setMyLastWeekAllRank(scored ? getMyCurrentAllRank() : 0);
   setMyLastWeekAllRankTotalUser(scored ? getMyCurrentAllRankTotalUser() : 1);
   setMyUpdateDateTime(0);

@@ -87,6 +87,10 @@ TEST_F(Social, RewardsDependOnThePlaceAndTheUnrankedGetNone) {
 TEST_F(Social, ANewWeekMovesTheScoresBack) {
   const cFriendInfo* pal = addPlayingFriend("a", 500);
   cUtil::rankingMan.ApplyScoreCache();
+  const cFriendInfo* idle = addPlayingFriend("idle", 0);
+  global().GetFriendInfo("idle")->setUpdateDateTime(0);
+  global().GetFriendInfo("idle")->setPlayLastWeek(true);
+  cUtil::lastWeekRankingMan.AddScoreInfoCache({900, "idle"});
   myUser().weekScore = 700;
   global().setMyUpdateDateTime(1);
   global().setMyCurrentAllRank(12);
@@ -99,7 +103,12 @@ TEST_F(Social, ANewWeekMovesTheScoresBack) {
   EXPECT_EQ(global().getMyLastWeekAllRank(), 12);
   EXPECT_EQ(cUtil::GetRank("me", true), 1);
   EXPECT_EQ(cUtil::GetRank("a", true), 2);
+  EXPECT_EQ(cUtil::GetRank("idle", true), cUtilRank::kUnranked);
+  EXPECT_FALSE(idle->getPlayLastWeek());
   EXPECT_EQ(cUtil::rankingMan.GetCount(), 0);
+
+  global().RenewWeek();
+  EXPECT_FALSE(global().getMyPlayLastWeek()) << "a week without a game";
 }
 
 TEST_F(Social, AFreshFriendListAddsNewcomersAndCutsOffTheDeparted) {

@@ -1,5 +1,5 @@
 // What the server announces: broadcasts, notices, events with their overrides, and the turn of the week.
-#include "base/clock.h"
+#include "game/scene_game.h"
 #include "lobby/lobby_scene.h"
 #include "lobby/messages/lobby_messages.h"
 #include "platform/java_gateway.h"
@@ -21,7 +21,7 @@ constexpr int kYes = 1;
 constexpr std::array kKindsForPlayers{0, 2};
 
 bool isDue(const NoticeInfo& notice) {
-  const int64_t now = Clock::epochSeconds();
+  const int64_t now = cGlobal::getCurTimeSeconds();
   return notice.isShown == kYes && notice.startTime <= now && now <= notice.endTime &&
          std::ranges::count(kKindsForPlayers, +notice.kind) > 0;
 }
@@ -104,13 +104,15 @@ struct NoticeMessages {
   }
 
   void onNewWeek(const NewWeekReply& reply) {
+    if (inGame().getSceneGame()) sceneGame().endWeek();
     global().setWeekData(reply.week);
     global().RenewWeek();
     global().setMyAllRankReward(1);
-    const bool ranked = global().getMyPlayLastWeek() && global().getMyLastWeekRankScore() > 0;
-    if (ranked) global().setCheckLastWeekReward(true);
+    global().setCheckLastWeekReward(global().getMyPlayLastWeek() && global().getMyLastWeekRankScore() > 0);
+    global().setLastRewardCheck(false);
+    lobby.forgetWeekPopups();
     if (!lobby.isCurrent()) return;
-    if (ranked) lobby.ShowLastweekRank();
+    lobby.ShowLastweekRank();
     lobby.getRoot()->removeChildByTag(LobbyTag::AllRankReward);
     lobby.RefreshFriendList();
   }

@@ -180,6 +180,7 @@ struct RankMessages {
     myUser().options = reply.options;
     if (reply.rewardMark == 0 && reply.lastWeekScore > 0 && reply.playedLastWeek == OwnScoreReply::kPlayed) {
       global().setCheckLastWeekReward(true);
+      global().setLastRewardCheck(false);  // the week may have ended while the connection was lost
     }
     showScores();
   }
@@ -207,8 +208,11 @@ struct RankMessages {
     history.emplace(history.begin(), create<cGameResultHistoryInfo>(reply.game));
   }
 
+  // The hub may be up before the last scores are there.
   void showScores() {
-    if (lobby.isCurrent()) lobby.RefreshFriendList();
+    if (!lobby.isCurrent()) return;
+    lobby.RefreshFriendList();
+    lobby.ShowLastweekRank();
   }
 };
 

@@ -7,6 +7,8 @@
 #include "protocol/requests/room_requests.h"
 #include "rules/item_info.h"
 #include "server/account/account.h"
+#include "server/social/ranking_service.h"
+#include "server/world.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/util.h"
@@ -144,6 +146,28 @@ TEST_F(ResultJourney, ALoserBuysTheScoreBackOnce) {
   sleep(500);
   EXPECT_EQ(+account().weekScore, 5'000);
   EXPECT_EQ(+account().money, money - 100);
+}
+
+TEST_F(ResultJourney, AWeekThatEndsOverTheResultKeepsItsScoreAndShowsWhatTheGameBrought) {
+  account().experience = 99;
+  account().bestWeekScore = 0;
+  startGame();
+  endByConcession(1);
+  const int64_t score = account().weekScore;
+  ASSERT_GT(score, 0);
+  server().world().service<server::RankingService>().turnWeek();
+  waitUntil([&] { return global().getMyLastWeekRankScore() == score; }, "the new week");
+  waitFor("<btn>ok_2");
+  EXPECT_EQ(textOf("<_imgNum>level"), "2");
+  tap("<btn>ok_2");
+  waitFor("<_imgNum>score");
+  EXPECT_THAT(textOf("<_imgNum>score"), testing::EndsWith(cUtil::NumToMoney(score)));
+  tap(kNext);
+  tap(kExit);
+  waitScene(SCENE::Room);
+  EXPECT_EQ(+myUser().weekScore, 0);
+  EXPECT_EQ(global().getMyUpdateDateTime(), 0);
+  EXPECT_EQ(cUtil::GetRank(global().getloginUUID(), false), cUtilRank::kUnranked);
 }
 
 TEST_F(ResultJourney, NoShieldIsOfferedToWhoeverCannotPay) {
