@@ -11,6 +11,8 @@ void CloverService::update() {
   const std::int64_t interval = std::max<std::int64_t>(world().rules().options.limits().SOCIAL_RECHARGE_TIME, 1);
   for (Account& account : world().accounts()) {
     USERINFO& user = account.user;
+    // The machine's clock may have been set back.
+    user.cloverRefillTime = std::min(+user.cloverRefillTime, Clock::epochSeconds());
     const std::int64_t earned =
         std::min((Clock::epochSeconds() - user.cloverRefillTime) / interval, kFullClovers - user.clovers);
     if (earned <= 0) continue;

@@ -4,6 +4,7 @@
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/mail_replies.h"
 #include "protocol/replies/reward_replies.h"
+#include "rules/fixed_limits.h"
 #include "rules/rule_book.h"
 #include "server/social/friend_service.h"
 #include "server/social/grants.h"
@@ -20,6 +21,15 @@ constexpr int kFirstGifts = 3;
 bool isTooSoon(const CloverGifts& gifts, std::int64_t friendUid) {
   const auto last = gifts.sent.find(friendUid);
   return last != gifts.sent.end() && Clock::epochSeconds() < last->second.nextSendTime;
+}
+
+// Without those that have wilted.
+auto& receivedBy(Account& account) {
+  auto& received = account.data<CloverGifts>().received;
+  std::erase_if(received, [now = Clock::epochSeconds()](const auto& gift) {
+    return gift.second.receiveTime + kCloverGiftSeconds <= now;
+  });
+  return received;
 }
 
 }  // namespace
@@ -62,7 +72,7 @@ void CloverGiftService::onSend(Account& account, const CCS_ASK_SEND_SPOINT& requ
 }
 
 void CloverGiftService::onAccept(Account& account, const CCS_ASK_RECEIVED_SPOINT& request) {
-  auto& received = account.data<CloverGifts>().received;
+  auto& received = receivedBy(account);
   const bool all = request.giftUid == CloversAcceptedReply::kAllGifts;
   const std::int64_t room = world().rules().options.limits().MAX_S_POINT - account.user.clovers;
   const auto wanted = static_cast<std::int64_t>(all ? received.size() : received.count(+request.giftUid));
@@ -89,7 +99,7 @@ void CloverGiftService::onAskSent(Account& account, const CCS_SPOINT_SEND_LIST&)
 }
 
 void CloverGiftService::onAskReceived(Account& account, const CCS_SPOINT_RECEIVE_LIST& request) {
-  const auto& received = account.data<CloverGifts>().received;
+  const auto& received = receivedBy(account);
   account.send(CSC_SPOINT_RECEIVE_LIST{static_cast<int>(received.size()), pageAfter(received, request.lastUid)});
 }
 

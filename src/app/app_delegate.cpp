@@ -72,6 +72,7 @@ void AppDelegate::applicationDidEnterBackground() {
 void AppDelegate::applicationWillEnterForeground() {
   Director::shared().resume();
   cSoundManager::sharedClass()->ResumeBGM();
+  cStaticScheduler::sharedClass()->advanceClocks();
   sceneManager().ResumeScene();
   cStaticScheduler::sharedClass()->CheckNetworkState();
 }

@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <chrono>
+#include <ctime>
 
 namespace quenza {
 namespace {
@@ -17,11 +18,18 @@ int64_t toMs(Duration duration) {
   return std::chrono::duration_cast<std::chrono::milliseconds>(duration).count();
 }
 
+// The time since the device was started. It counts the hours that the device sleeps, and nobody can set it.
+int64_t uptimeMs() {
+  std::timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return toMs(std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec));
+}
+
 }  // namespace
 
 int64_t Clock::realMs() {
-  static const auto start = std::chrono::steady_clock::now();
-  return kStartMs + toMs(std::chrono::steady_clock::now() - start);
+  static const int64_t start = uptimeMs();
+  return kStartMs + uptimeMs() - start;
 }
 
 int64_t Clock::nowMs() { return stepped ? steppedNowMs.load() : realMs(); }

@@ -1,5 +1,7 @@
 #include "net/static_scheduler.h"
 
+#include <utility>
+
 #include "base/clock.h"
 #include "engine/scheduler.h"
 #include "net/net.h"
@@ -21,6 +23,7 @@ cStaticScheduler::~cStaticScheduler() { Scheduler::shared().unscheduleAll(this);
 
 void cStaticScheduler::Play() {
   restart(true);
+  advancedAtMs_ = Clock::nowMs();
   Scheduler::shared().schedule(this, &cStaticScheduler::Update);
   Scheduler::shared().schedule(this, &cStaticScheduler::NetworkStateCheckSchedule, kCheckIntervalSeconds);
 }
@@ -37,9 +40,17 @@ void cStaticScheduler::restart(bool playing) {
   cNet::sharedClass()->setSendTime(Clock::epochSeconds());
 }
 
-void cStaticScheduler::Update(float elapsed) {
+// Frames do not count the time in the background, so it is taken from the clock.
+void cStaticScheduler::advanceClocks() {
+  if (!getIsPlay()) return;
+  const int64_t now = Clock::nowMs();
+  const float elapsed = static_cast<float>(now - std::exchange(advancedAtMs_, now)) / 1000;
   global().UpdateServerTime(elapsed);
   global().UpdateFriendTime(elapsed);
+}
+
+void cStaticScheduler::Update(float elapsed) {
+  advanceClocks();
   NetListener& listener = cNet::sharedClass()->listener();
   if (listener.currentScene() == SCENE::Lobby) listener.updateWeekCountdown();
   CLocalizeManager::sharedClass()->update(elapsed);

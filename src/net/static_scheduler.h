@@ -18,11 +18,15 @@ class cStaticScheduler : public Shared<cStaticScheduler> {
   void Play();
   void Stop();
   void CheckNetworkState();
+  // The server's time and the friends' countdowns. Coming to the foreground calls it before anything asks for them.
+  void advanceClocks();
 
  private:
   void Update(float elapsed);
   void NetworkStateCheckSchedule() { CheckNetworkState(); }
   void restart(bool playing);
+
+  int64_t advancedAtMs_ = 0;
 };
 
 }  // namespace quenza

@@ -54,9 +54,13 @@ std::optional<std::string> postSigned(PlatformApp app, std::string_view path, st
     return std::nullopt;
   }
   HttpResponse response = httpFetch(request);
-  if (response.ok()) return std::move(response.body);
-  logWarning("The platform request {} failed: {}", path, response.failure);
-  return std::nullopt;
+  if (!response.ok()) {
+    logWarning("The platform request {} failed: {}", path, response.failure);
+    return std::nullopt;
+  }
+  const int64_t result = resultOf(Json::parse(response.body)).value_or(0);
+  if (result != 0) logWarning("The platform refused the request {} with result {}", path, result);
+  return std::move(response.body);
 }
 
 std::optional<int64_t> resultOf(const Json& reply) { return reply["ret"].integer(); }

@@ -10,6 +10,7 @@ inline constexpr int kTopResortLevel = 3;
 
 // Time refills clovers no further than this; gifts and purchases do.
 inline constexpr int kFullClovers = 5;
+inline constexpr int kCloverGiftSeconds = 3 * 24 * 60 * 60;  // then a clover from a friend has wilted
 inline constexpr int kMaxBookmarks = 20;
 inline constexpr int kLongestGreeting = 20;  // in characters
 inline constexpr int kSpecialBoxTickets = 5;

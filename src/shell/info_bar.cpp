@@ -97,7 +97,7 @@ void InfoBar::SetSocialPointTime() {
 
 void InfoBar::UpdateSocialPointTime() {
   const int64_t interval = global().limits().SOCIAL_RECHARGE_TIME;
-  const int64_t due = static_cast<int32_t>(myUser().cloverRefillTime) + interval;
+  const int64_t due = myUser().cloverRefillTime + interval;
   const int64_t left = std::max<int64_t>(0, std::min(due - global().getServerTime(), interval));
   setText("<text>time", trf(kRefillTimeText, left / 60, left % 60));
 }

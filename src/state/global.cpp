@@ -11,6 +11,7 @@
 #include "rules/rgn_info.h"
 #include "state/inventory.h"
 #include "state/option.h"
+#include "state/sales.h"
 #include "state/state_hooks.h"
 #include "state/util.h"
 
@@ -65,6 +66,8 @@ void cGlobal::UpdateServerTime(float dt) {
   const auto seconds = gathered >= 1 ? static_cast<int64_t>(gathered) : 0;
   setServerTime(getServerTime() + seconds);
   setServerIncTime(gathered - static_cast<float>(seconds));
+  if (seconds == 0) return;
+  for (const int itemId : removeEndedSales()) stateHooks().saleEnded(itemId);
 }
 
 void cGlobal::SetSelfkickUserDescription(KickReason reason) {
@@ -95,7 +98,11 @@ void cGlobal::PrevScene(SCENE scene, int data) {
   stateHooks().changeScene(target.PrevScene);
 }
 
-int64_t cGlobal::getCurTimeSeconds() { return Clock::epochSeconds(); }
+// The device's clock can be wrong, but until the login there is no other.
+int64_t cGlobal::getCurTimeSeconds() {
+  const int64_t serverTime = global().getServerTime();
+  return serverTime > 0 ? serverTime : Clock::epochSeconds();
+}
 
 void cGlobal::SaveCheckTime(std::string_view key) {
   KeyValueStore::shared().setString(key, std::to_string(getCurTimeSeconds()));
@@ -105,7 +112,9 @@ void cGlobal::SaveCheckTime(std::string_view key) {
 bool cGlobal::CheckOpenTime(std::string_view key) {
   const auto declinedAt = parseInteger(KeyValueStore::shared().getString(key));
   if (!declinedAt) return true;
-  if (*declinedAt >= getCurTimeSeconds() - kDailyGateSeconds) return false;
+  const int64_t now = getCurTimeSeconds();
+  // A time in the future is that of a clock which was wrong.
+  if (*declinedAt >= now - kDailyGateSeconds && *declinedAt <= now) return false;
   KeyValueStore::shared().setString(key, "");
   return true;
 }

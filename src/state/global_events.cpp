@@ -68,9 +68,9 @@ bool cGlobal::CheckSPointEvent(EventKind kind) {
 
   const _EVENT_INFO_CL& event = held->getEventInfo();
   const int64_t now = getServerTime();
-  const bool running = event.state == EventState::Running && event.startTime < now && now < event.endTime;
-  if (!running) undoOverride(kind);
-  return running;
+  const bool isOver = event.state != EventState::Running || now >= event.endTime;
+  if (isOver) undoOverride(kind);
+  return !isOver && now > event.startTime;
 }
 
 bool cGlobal::StopEvent(int64_t uid) {

@@ -77,8 +77,9 @@ void cSoundManager::RewindBGM() { audio().rewindBackgroundMusic(); }
 bool cSoundManager::IsPlayBGM() const { return audio().isBackgroundMusicPlaying(); }
 
 void cSoundManager::ResumeBGM() {
+  // A paused tune counts as not playing, and would start over.
   willPlayMusic_ = audio().willPlayBackgroundMusic();
-  if (IsPlayBGM()) {
+  if (willPlayMusic_) {
     audio().resumeBackgroundMusic();
   } else if (m_CurBGM != BGM::None) {
     PlayBGM(m_CurBGM, true, false);

@@ -1,11 +1,19 @@
 #include "ui/sprite.h"
 
+#include <cmath>
+
 #include "base/log.h"
 #include "render/vx_sprite.h"
 #include "ui/audio_helper.h"
 #include "ui/sprite_time.h"
 
 namespace quenza {
+namespace {
+
+// A time that only grew would lose whole frames after some days.
+constexpr float kLongestLoopSeconds = 60 * 60;
+
+}  // namespace
 
 bool CCVxSprite::initWithFile(std::string_view file) {
   if (file_) return false;
@@ -80,7 +88,11 @@ void CCVxSprite::update(float dt) {
   time_ += dt * m_fSpeed;
   if (time_ < 0) return;
   if (type_ == DrawingType::MultiScene) fireEvents();
-  if (!m_bLoop && time_ >= aniGetLength()) endPlay();
+  if (m_bLoop) {
+    if (time_ > kLongestLoopSeconds) aniSetTime(aniGetLength() > 0 ? std::fmod(time_, aniGetLength()) : 0);
+  } else if (time_ >= aniGetLength()) {
+    endPlay();
+  }
 }
 
 // In file time.

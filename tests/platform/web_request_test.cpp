@@ -8,6 +8,7 @@
 #include "platform/zantorq_manager.h"
 #include "server/web/web_service.h"
 #include "shell/scene_manager.h"
+#include "tests/support/log_capture.h"
 #include "tests/support/state_fixture.h"
 
 namespace quenza {
@@ -59,12 +60,15 @@ TEST_F(WebRequests, AreSignedAndEscaped) {
 }
 
 TEST_F(WebRequests, SucceedOnlyWithAResultOfZero) {
+  const LogCapture log;
   for (const char* reply : {R"({"ret":1})", R"({"msg":"x"})", R"({"ret":"0"})", "[0]", "", "<html>"}) {
     answer("/auth/verify_login/", reply);
     EXPECT_FALSE(Manager::VerifyLogin()) << reply;
   }
   answer("/relation/jvprofile/", "<html>");
   EXPECT_FALSE(Manager::QueryProfile());
+  EXPECT_THAT(log.lines,
+              testing::Contains(testing::HasSubstr("refused the request /auth/verify_login/ with result 1")));
 }
 
 TEST_F(WebRequests, AreJudgedByTheReplyWhateverItsStatus) {

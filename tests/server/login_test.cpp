@@ -150,6 +150,13 @@ TEST_F(ServerFrame, CloversGrowBackToFive) {
     bot.poll();
     EXPECT_EQ(+bot.take<AccountCountersReply>().value().clovers, expected);
   }
+
+  ASSERT_TRUE(account.spendClovers(1));
+  Clock::useStepped(Clock::epochSeconds() - 86'400);
+  bot.poll();
+  Clock::advance(intervalMs);
+  bot.poll();
+  EXPECT_EQ(+account.user.clovers, 5) << "after the machine's clock was set back";
 }
 
 TEST_F(ServerFrame, TheCdnNamesTheMasterAndServesRangesAndFailures) {

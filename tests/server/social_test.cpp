@@ -17,8 +17,10 @@ namespace {
 
 class SocialServer : public testing::Test {
  protected:
-  SocialServer() { Clock::useStepped(); }
-  ~SocialServer() override { Clock::useRealTime(); }
+  struct SteppedClock {
+    SteppedClock() { Clock::useStepped(); }
+    ~SteppedClock() { Clock::useRealTime(); }
+  };
 
   template <class Reply>
   static Reply ask(BotClient& bot, const Message& request) {
@@ -27,6 +29,7 @@ class SocialServer : public testing::Test {
     return bot.take<Reply>().value();
   }
 
+  const SteppedClock clock;  // first, as the server reads it
   PracticeServer server;
   BotClient annBot{server};
   BotClient bobBot{server};
@@ -87,8 +90,12 @@ TEST_F(SocialServer, ACloverGoesToAFriendOnceAnHour) {
 
   const int64_t clovers = bob.user.clovers;
   EXPECT_EQ(+ask<CloverBalanceReply>(bobBot, CCS_ASK_RECEIVED_SPOINT{-1, -1}).clovers, clovers + 4);
-  EXPECT_EQ(ResultCode{ask<CloversAcceptedReply>(bobBot, CCS_ASK_RECEIVED_SPOINT{-1, -1}).result},
-            ResultCode::CloverNotAccepted);
+  const auto acceptAll = [&] { return ask<CloversAcceptedReply>(bobBot, CCS_ASK_RECEIVED_SPOINT{-1, -1}).result; };
+  EXPECT_EQ(acceptAll(), ResultCode::CloverNotAccepted);
+  Clock::advance(3'600'000);
+  EXPECT_EQ(send(), ResultCode::Ok);
+  Clock::advance(int64_t{3} * 86'400'000);
+  EXPECT_EQ(acceptAll(), ResultCode::CloverNotAccepted) << "it has wilted";
 }
 
 TEST_F(SocialServer, BookmarksBecomeMutualAndOneSidedAgain) {

@@ -42,6 +42,18 @@ TEST_F(Global, TheServerClockGathersFractions) {
   EXPECT_NEAR(global().getServerIncTime(), 0.2f, 1e-5);
 }
 
+TEST_F(Global, ASaleEndsWithItsLastSecond) {
+  std::vector<int> ended;
+  stateHooks().saleEnded = [&](int itemId) { ended.push_back(itemId); };
+  inventory().AddEventStoreInfo({.itemId = 7, .endTime = 1});
+  inventory().AddEventStoreInfo({.itemId = 8, .endTime = 9});
+  global().UpdateServerTime(1);
+  EXPECT_THAT(ended, ElementsAre());
+  global().UpdateServerTime(1);
+  EXPECT_THAT(ended, ElementsAre(7));
+  EXPECT_TRUE(inventory().GetEventStoreInfo(8));
+}
+
 TEST_F(Global, GoesBackToEachScreenOnce) {
   global().AddPrevScene(SCENE::Lobby, 2);
   global().AddPrevScene(SCENE::Lobby, 2);
@@ -151,6 +163,8 @@ TEST_F(Global, AnOverrideIsUndoneWhenItsEventEnds) {
   const _OPTION_DATA forced[] = {{static_cast<int>(OptionId::TaxPercent), 77}};
   inventory().getGlobalDataManager()->SetForceOptionData(forced);
 
+  global().setServerTime(10);
+  EXPECT_FALSE(global().CheckSPointEvent(EventKind::OptionOverride)) << "it has yet to begin";
   global().setServerTime(19);
   EXPECT_TRUE(global().CheckSPointEvent(EventKind::OptionOverride));
   EXPECT_EQ(global().GetOptionData(OptionId::TaxPercent), 77);

@@ -101,6 +101,10 @@ TEST_F(Options, ADailyGateOpensASecondAfterADay) {
   Clock::advance(1000);
   EXPECT_TRUE(cGlobal::CheckOpenTime(store_key::kEnchantGate));
   EXPECT_EQ(KeyValueStore::shared().getString(store_key::kEnchantGate), "");
+
+  cGlobal::SaveCheckTime(store_key::kEnchantGate);
+  global().setServerTime(Clock::epochSeconds() - 30 * 86'400);
+  EXPECT_TRUE(cGlobal::CheckOpenTime(store_key::kEnchantGate)) << "the device's clock was ahead";
 }
 
 }  // namespace

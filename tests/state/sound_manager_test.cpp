@@ -50,6 +50,17 @@ TEST_F(Sounds, MusicChosenWhileOffPlaysWhenSwitchedOn) {
   EXPECT_THAT(Audio::shared().currentMusic(), EndsWith("lobbyscene.mp3"));
 }
 
+TEST_F(Sounds, MusicGoesOnWhereItWasPaused) {
+  static int ends = 0;
+  playMusic(BGM::LuckyBox);
+  Mix_HookMusicFinished([] { ++ends; });
+  sounds.PauseBGM();
+  sounds.ResumeBGM();
+  Mix_HookMusicFinished(nullptr);
+  EXPECT_EQ(ends, 0);
+  EXPECT_TRUE(sounds.IsPlayBGM());
+}
+
 TEST_F(Sounds, ClampsVolumesRestoresThemAndLogsUnknownIds) {
   sounds.SetBGMVolum(1.7f);
   sounds.SetSEVolum(0);

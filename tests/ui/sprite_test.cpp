@@ -61,6 +61,14 @@ TEST_F(SpriteTest, ALoopNeverEndsAndFiresOnlyTheTracksInScope) {
   EXPECT_THAT(sounds, ElementsAre("late.wav", "late.wav"));
 }
 
+TEST_F(SpriteTest, ALoopKeepsItsPaceForWeeks) {
+  CCVxSprite* sprite = playMain();
+  sprite->m_bLoop = true;
+  sprite->aniSetTime(3'000'000);
+  sleep(2'000);
+  EXPECT_THAT(sounds, testing::SizeIs(testing::Ge(9u))) << "two in each lap of 400 ms";
+}
+
 TEST_F(SpriteTest, ANegativeClockDelaysDrawingAndEvents) {
   playMain()->aniSetTime(-0.2f);
   CCVxSprite* picture = add(CCVxSprite::spriteSceneWithFile(kFile, "plain"));

@@ -9,6 +9,7 @@
 #include "social/shop/offers.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sales.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "state/util.h"
@@ -137,7 +138,7 @@ void cInventoryDice::showUpgrade(const cQuenzaItem& dice) {
 
 void cInventoryDice::showOffer(const _ITEM_INFO& dice) {
   const bool forMoney = isSoldForMoney(dice);
-  const _EVENT_STORE_INFO* sale = forMoney ? nullptr : diceSale(dice);
+  const _EVENT_STORE_INFO* sale = forMoney ? nullptr : runningSale(dice.id);
   m_EquipDice->setControlScene("<scene>icon", forMoney ? "icon_coin" : "icon_gem");
   m_EquipDice->setControlsVisible({"<btn>buy", "<scene>icon"}, !sale);
   m_EquipDice->setText("<_text>cost", cUtil::NumToMoney(forMoney ? dice.wholePrice() : dice.coinPrice));

@@ -3,6 +3,7 @@
 #include "net/net.h"
 #include "state/global.h"
 #include "state/inventory.h"
+#include "state/sales.h"
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "state/util.h"
@@ -26,22 +27,14 @@ void fade(CCVxUILayer& layout, std::initializer_list<std::string_view> controls,
   }
 }
 
-std::string coinPriceText(const _ITEM_INFO& dice) {
-  const _EVENT_STORE_INFO* sale = diceSale(dice);
-  return cUtil::NumToMoney(sale ? sale->price : dice.coinPrice);
-}
+std::string coinPriceText(const _ITEM_INFO& dice) { return cUtil::NumToMoney(coinPriceOf(dice)); }
 
 std::string saleText(const _ITEM_INFO& dice) {
-  const _EVENT_STORE_INFO* sale = diceSale(dice);
+  const _EVENT_STORE_INFO* sale = runningSale(dice.id);
   return sale ? trf(kSaleText, +sale->salePercent) : "";
 }
 
 }  // namespace
-
-const _EVENT_STORE_INFO* diceSale(const _ITEM_INFO& dice) {
-  cEventStoreInfo* event = inventory().GetEventStoreInfo(dice.id);
-  return event ? event->GetStoreInfo() : nullptr;
-}
 
 bool isSoldForMoney(const _ITEM_INFO& dice) { return global().GetMyLevel() >= dice.moneySaleLevel; }
 
@@ -49,7 +42,7 @@ bool cInventoryDiceInfo::InitInvenDice(const _ITEM_INFO& dice, Handler<> onShow)
   if (!initWithMultiSceneOfFile(kDiceLayoutFile, "diceList")) return false;
   itemInfoId_ = dice.id;
   onShow_ = std::move(onShow);
-  onSale_ = diceSale(dice) != nullptr;
+  onSale_ = runningSale(dice.id) != nullptr;
   setCommandTarget(this, &cInventoryDiceInfo::OnCommand);
   cUtil::AddItemIcon(getControl("<layer>ItemIcon"), dice.iconScene.view(), kNoTag, false);
   setText("<text>name", tr(dice.nameId.view()));

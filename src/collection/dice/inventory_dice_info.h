@@ -5,13 +5,10 @@
 
 namespace quenza {
 
-struct _EVENT_STORE_INFO;
 struct _ITEM_INFO;
 
 inline constexpr auto kDiceLayoutFile = "spr/lobby_dice.vxspr";
 
-// Null unless the dice is on sale.
-const _EVENT_STORE_INFO* diceSale(const _ITEM_INFO& dice);
 // Whether the player's level lets money pay for it as well as coins.
 bool isSoldForMoney(const _ITEM_INFO& dice);
 

@@ -57,6 +57,13 @@ void cInventoryDiceScene::UpdateDiceScene() {
   askForChangedPrices();
 }
 
+void cInventoryDiceScene::updatePrices() {
+  const int shown = m_Dice->getSelectItemInfoUID();
+  m_Dice->UpdateInventoryDice();
+  m_Dice->setSelectItemInfoUID(shown);
+  m_Dice->UpdateEquipDice(false);
+}
+
 void cInventoryDiceScene::UpdateEquipDice(bool animate) {
   m_Dice->setSelectItemInfoUID(cInventoryDice::kEquipped);
   m_Dice->UpdateEquipDice(animate);

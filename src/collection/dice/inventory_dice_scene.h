@@ -22,6 +22,8 @@ class cInventoryDiceScene : public cSceneBase {
 
   cInventoryDice* getDice() const { return m_Dice; }
   void UpdateDiceScene();
+  // Keeps what the panel shows.
+  void updatePrices();
   // Shows the equipped dice in the panel.
   void UpdateEquipDice(bool animate);
   void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item);

@@ -50,7 +50,8 @@ void cIntroScene::EndIntro() { play(logo_, &cIntroScene::EndLogo); }
 
 void cIntroScene::EndLogo() {
   shellHooks().platform.checkLogin();
-  playMusic(BGM::Waiting);
+  // The tune may still be the chosen one, but it was stopped above.
+  cSoundManager::sharedClass()->PlayBGM(BGM::Waiting, true, false);
   changeScene(SCENE::Patch);
 }
 

@@ -1,6 +1,5 @@
 #include "shell/dialogs/blocked_user_popup.h"
 
-#include "base/clock.h"
 #include "shell/dialogs/notice_box.h"
 #include "shell/scene_manager.h"
 #include "shell/web_pages.h"
@@ -21,7 +20,7 @@ constexpr auto kEndsSoonText = "s3335";
 constexpr int64_t kDay = 86'400;
 
 std::string remainingTime(int64_t endTime) {
-  const int64_t now = Clock::epochSeconds();
+  const int64_t now = cGlobal::getCurTimeSeconds();
   if (endTime < now || endTime - now > 30 * kDay) return tr(kOpenEndedText);
   return endTime - now >= 2 * kDay ? trf(kDaysLeftText, (endTime - now) / kDay) : tr(kEndsSoonText);
 }

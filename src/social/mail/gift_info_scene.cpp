@@ -57,14 +57,13 @@ void cGiftInfoScene::InitGiftInfo(cReceiveSocialPointInfo* clover) {
     setControlChild(kGoods, icon);
   }
 
-  setLeftTime(cloverSecondsLeft(gift.receiveTime, global().getClientOption(ClientOption::SocialPointCutOver),
-                                global().getServerTime()));
   schedule(&cGiftInfoScene::refreshExpirationDate, kCountdownSeconds);
-  refreshExpirationDate(0);
+  refreshExpirationDate();
 }
 
-void cGiftInfoScene::refreshExpirationDate(float elapsed) {
-  setLeftTime(getLeftTime() - static_cast<int64_t>(elapsed));
+void cGiftInfoScene::refreshExpirationDate() {
+  setLeftTime(cloverSecondsLeft(receiveSocialPointInfo_->getInfo().receiveTime,
+                                global().getClientOption(ClientOption::SocialPointCutOver), global().getServerTime()));
   setText(kDate, timeLeftText(getLeftTime()));
   if (getLeftTime() <= 0) unschedule(&cGiftInfoScene::refreshExpirationDate);
 }

@@ -15,7 +15,7 @@ class cGiftInfoScene : public ListRow {
 
   void InitGiftInfo(cReceiveSocialPointInfo* clover);
   void InitGiftInfo(cMailBoxInfo* mail);
-  void refreshExpirationDate(float elapsed);
+  void refreshExpirationDate();
   void OnCommand(Node* sender, const std::string& command) override;
 
   cMailBoxInfo* getMailBoxInfo() const { return mailBoxInfo_; }

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "protocol/mail_info.h"
+#include "rules/fixed_limits.h"
 #include "rules/item_info.h"
 #include "social/shop/offers.h"
 #include "state/global.h"
@@ -35,7 +36,6 @@ constexpr auto kExpiredText = "s3431";
 constexpr int64_t kMinute = 60;
 constexpr int64_t kHour = 60 * kMinute;
 constexpr int64_t kDay = 24 * kHour;
-constexpr int64_t kCloverLife = 3 * kDay;
 constexpr int64_t kOldCloverLife = 30 * kDay;
 
 std::string contentsName(const _MailBoxInfo& mail) {
@@ -98,7 +98,7 @@ std::string mailAgeText(int seconds) {
 }
 
 int64_t cloverSecondsLeft(int64_t received, int64_t cutOver, int64_t now) {
-  return cutOver > received ? cutOver - now + kOldCloverLife : received + kCloverLife - now;
+  return cutOver > received ? cutOver - now + kOldCloverLife : received + kCloverGiftSeconds - now;
 }
 
 std::string timeLeftText(int64_t seconds) {

@@ -39,6 +39,16 @@ void removeShopPopUp(cSceneBase& screen) {
   screen.getRoot()->removeChild(screen.getRoot()->getChildByTag<cShopPopUp>(kPopUpTag));
 }
 
+void closeQuestionAbout(cSceneBase& screen, int itemId) {
+  for (Node* child : screen.getRoot()->getChildren()) {
+    auto* popup = dynamic_cast<cShopPopUp*>(child);
+    const _ITEM_INFO* item = popup ? popup->getItemInfo() : nullptr;
+    if (!item || item->id != itemId) continue;
+    if (popup->getPopupType() != ShopPopupType::Buy && popup->getPopupType() != ShopPopupType::BuyWithChoice) continue;
+    return popup->CloseShopPopUp();
+  }
+}
+
 void showShortage(CCVxUILayer& layout, Currency currency) {
   const CurrencyLook look = lookOf(currency);
   if (look.picture.empty()) return;

@@ -1,4 +1,5 @@
 #include "base/clock.h"
+#include "engine/audio.h"
 #include "net/net.h"
 #include "platform/zantorq_manager.h"
 #include "protocol/replies/login_replies.h"
@@ -65,6 +66,7 @@ TEST_F(LoginJourney, ARefusalLeadsBackToTheIntro) {
   EXPECT_FALSE(cNet::sharedClass()->checkMasterScoket());
   tap("<btn>okBtn");
   waitScene(SCENE::Intro);
+  waitUntil([] { return !Audio::shared().currentMusic().empty(); }, "the tune");
 }
 
 TEST_F(LoginJourney, GoesOnOnlyWithAServerThatServesThisVersion) {

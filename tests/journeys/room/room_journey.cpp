@@ -291,7 +291,7 @@ TEST_F(RoomJourney, AStrangerIsBookmarkedFromTheSeat) {
 TEST_F(RoomJourney, TheDiceEventIsOfferedOnceAfterAGame) {
   goToMatch();
   inventory().AddEventInfo({.uid = 901, .kind = EventKind::Dice, .state = EventState::Running, .endTime = INT64_MAX});
-  inventory().AddEventStoreInfo({.itemId = item_id::kEventDice});
+  inventory().AddEventStoreInfo({.itemId = item_id::kEventDice, .endTime = INT32_MAX});
   global().setNeedShowEventPopup(true);
   global().setDiceEventPopupShowCount(1);
   askForMatch({});
