@@ -4,7 +4,6 @@
 #include "board/object_block.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
-#include "game/popups/popup_helpers.h"
 #include "game/scene_game.h"
 #include "protocol/game/card_records.h"
 #include "protocol/game/notice_records.h"
