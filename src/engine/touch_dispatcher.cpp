@@ -34,7 +34,7 @@ void TouchDispatcher::add(Layer* layer, TouchMode mode, int priority) {
   const auto known = std::ranges::find(handlers_, layer, &Handler::layer);
   std::shared_ptr<Handler> handler = known != handlers_.end() ? *known : std::make_shared<Handler>();
   std::erase(handlers_, handler);
-  *handler = {layer, mode, priority, handler->claimed, handler->tookLastTap};
+  *handler = {layer, mode, priority, handler->claimed};
 
   const auto rank = [](const auto& each) { return std::pair(each->mode == TouchMode::Standard, each->priority); };
   handlers_.insert(std::ranges::lower_bound(handlers_, rank(handler), {}, rank), handler);
@@ -95,18 +95,20 @@ TouchDispatcher::Handler* TouchDispatcher::find(const Layer* layer) const {
 }
 
 void TouchDispatcher::begin() {
-  const bool repeats = repeatsLastTap();
+  const std::optional<Tap> repeated = repeatsLastTap() ? lastTap_ : std::nullopt;
   stolen_ = refused_ = false;
+  taker_.reset();
   for (const auto& handler : std::vector(handlers_)) {
     const RefPtr<Layer> layer = handler->layer;
     if (!layer || isBehindModalLayer(*handler)) continue;
     const bool claimed = layer->ccTouchBegan(touch_);
     const bool swallowed = claimed && handler->mode == TouchMode::Swallowing;
-    refused_ = swallowed && repeats && !handler->tookLastTap;
+    refused_ = swallowed && repeated && repeated->taker != handler;
     if (refused_ || (stolen_ && !handler->claimed)) {
       if (claimed) layer->ccTouchCancelled(touch_);
     } else {
       handler->claimed = claimed || handler->mode == TouchMode::Standard;
+      if (swallowed) taker_ = handler;
     }
     if (swallowed || stolen_) return;
   }
@@ -115,12 +117,9 @@ void TouchDispatcher::begin() {
 void TouchDispatcher::end() {
   if (refused_) return;
   lastTap_.reset();
-  if (touch_.location.distanceTo(touch_.startLocation) > kDoubleTapDistance) return;
-  for (const auto& handler : handlers_) {
-    handler->tookLastTap = handler->claimed && handler->mode == TouchMode::Swallowing;
-    // A tap that hit nothing changed nothing, so the next one may well be a better try.
-    if (handler->tookLastTap) lastTap_ = {Clock::nowMs(), touch_.location};
-  }
+  // A drag is no tap. A tap that hit nothing changed nothing, so the next one may well be a better try.
+  if (!taker_ || stolen_ || touch_.location.distanceTo(touch_.startLocation) > kDoubleTapDistance) return;
+  lastTap_ = {Clock::nowMs(), touch_.location, taker_};
 }
 
 bool TouchDispatcher::repeatsLastTap() const {

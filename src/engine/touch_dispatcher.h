@@ -41,12 +41,12 @@ class TouchDispatcher {
     TouchMode mode;
     int priority;
     bool claimed = false;
-    bool tookLastTap = false;
   };
 
   struct Tap {
     int64_t timeMs;
     Vec2 location;
+    std::shared_ptr<Handler> taker;
   };
 
   Handler* find(const Layer* layer) const;
@@ -59,6 +59,7 @@ class TouchDispatcher {
   std::vector<std::shared_ptr<Handler>> handlers_;
   Touch touch_;
   std::optional<int> finger_;
+  std::shared_ptr<Handler> taker_;  // Who alone got the touch when it began, even if it has been cancelled since.
   std::optional<Tap> lastTap_;
   bool stolen_ = false;
   bool refused_ = false;

@@ -162,6 +162,18 @@ TEST_F(InputTest, TheSecondTapOfADoubleTapActsOnlyOnWhatTookTheFirst) {
   }
 }
 
+TEST_F(InputTest, ATapThatAPopupInterruptedIsNotRepeatedOnThePopup) {
+  addButton(scene());
+  touch(TouchPhase::Began, kWorldCenter);
+  auto* popup = add(listener("popup", TouchMode::Swallowing));
+  popup->modal = true;
+  addButton(popup);
+  touch(TouchPhase::Moved, kWorldCenter + Vec2{1, 0});
+  touch(TouchPhase::Ended, kWorldCenter);
+  tap(kWorldCenter);
+  EXPECT_THAT(log, ElementsAre());
+}
+
 TEST_F(InputTest, TheFirstFingerCountsUntilItLifts) {
   addButton(scene());
   add(listener("screen", TouchMode::Sharing));
