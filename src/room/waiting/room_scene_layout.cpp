@@ -21,6 +21,7 @@ constexpr auto kUnevenTeamsText = "roomUnevenTeams";
 constexpr auto kCardTipText = "s2220";
 constexpr auto kDiceTipText = "s2219";
 constexpr float kTipSeconds = 3;
+constexpr int kMatchingGuideTag = 41;
 constexpr int kTipDepth = 1;
 constexpr int kChatDepth = 2;
 // By map kind; easy mode is played on the first board.
@@ -40,7 +41,10 @@ CCVxResizablePopupEx* addTip(Node& parent, std::string_view layout, std::string_
 }
 
 void addMatchingGuide(Node& parent, std::string_view layout, std::string_view textId) {
-  if (auto* guide = addTip(parent, layout, textId)) guide->m_bCloseOnOutsideTouch = true;
+  auto* guide = addTip(parent, layout, textId);
+  if (!guide) return;
+  guide->m_bCloseOnOutsideTouch = true;
+  guide->setTag(kMatchingGuideTag);
 }
 
 }  // namespace
@@ -154,7 +158,10 @@ void cRoomScene::UpdateButton() {
   m_UILayer->setControlVisible("<btn>start", canStart);
   m_UILayer->setControlVisible("<scene>waiting", master && !canStart);
   m_UILayer->setText("<_text>waiting", tr(hasUnevenTeams() ? kUnevenTeamsText : kWaitingText));
-  if (m_UILayer->button("<btn>random")) m_UILayer->setControlVisible("<btn>random", master && CheckRandomEnable());
+  if (!m_UILayer->button("<btn>random")) return;
+  const bool findsPlayers = master && CheckRandomEnable();
+  m_UILayer->setControlVisible("<btn>random", findsPlayers);
+  if (!findsPlayers) m_UILayer->removeChildByTag(kMatchingGuideTag);
 }
 
 void cRoomScene::updateChatButtons() {

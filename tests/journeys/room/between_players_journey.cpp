@@ -52,9 +52,9 @@ TEST_F(BetweenPlayers, FourFriendsInTwoTeamsSeeOnePriceOneTollAndOneColour) {
   Guest otto(server(), "friend:Otto", *serverRoom());
   mabel.client.send(CCS_SELECT_TEAM{.team = Team::Red});
   sleep(kSettleMs);
-  touch({650, 34});  // the tip
   settleAndShoot("uneven_teams");
   EXPECT_TRUE(shows(tr("roomUnevenTeams")));
+  EXPECT_FALSE(shows(tr("s2053"))) << "nobody is left to be found";
   mabel.client.send(CCS_SELECT_TEAM{.team = Team::Blue});
 
   // Otto's card makes everything cheaper for him, and his lucky item doubles the tolls that he gets.
