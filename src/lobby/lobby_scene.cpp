@@ -86,7 +86,6 @@ void cLobbyScene::enterHub() {
 
 void cLobbyScene::EndScene() {
   stopAwaitingTouch();
-  RemovePopup();
   ClearFriendList();
   ClearSpDataQueue();
   while (Node* notice = getRoot()->getChildByTag(LobbyChild::GiftPointNotice)) notice->removeFromParent();

@@ -80,11 +80,11 @@ void cSceneManager::BuildGotoShop(std::optional<Currency> lacking) {
   curScene_->addChild(shellHooks().social.makeGotoShopPopup(*lacking), OverlayDepth::GotoShop, OverlayTag::GotoShop);
 }
 
-// The popups of a screen that is being left. What waits for an answer about the connection goes along.
+// The popups of a screen that is being left.
 void cSceneManager::closeOverlays(cSceneBase& screen) {
   for (Node* holder : {static_cast<Node*>(&screen), static_cast<Node*>(screen.getRoot())}) {
     for (const RefPtr<Node>& child : std::vector(holder->getChildren())) {
-      if (child->getZOrder() != Tag(OverlayDepth::ConnectionNotice) && isOverlay(*child)) holder->removeChild(child);
+      if (isOverlay(*child)) holder->removeChild(child);
     }
   }
 }

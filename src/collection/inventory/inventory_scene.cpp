@@ -102,10 +102,6 @@ void cInventoryScene::StartScene() {
 }
 
 void cInventoryScene::EndScene() {
-  for (const InventoryChild child : {InventoryChild::ComposeResult, InventoryChild::EnchantResult,
-                                     InventoryChild::MaxEnchantMessage, InventoryChild::Popup}) {
-    removeChildByTag(child);
-  }
   for (const PageInfo& info : kPages) tabOf(info.page)->removeChildByTag(InventoryTab::kPopupTag);
   unschedule(&cInventoryScene::onScheduleEnchantMessage);
   enchant_->closeSelections();

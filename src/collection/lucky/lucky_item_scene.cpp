@@ -71,12 +71,6 @@ void cLuckyItemScene::StartScene() {
 void cLuckyItemScene::EndScene() {
   playMusic(BGM::Lobby);
   CloseOtherPopup();
-  using enum LuckyChild;
-  for (const LuckyChild child : {ItemInfo, SlotChoice, Book, NoItems, Extension}) getRoot()->removeChildByTag(child);
-  removeChildByTag(cLuckyItemPopup::kTag);
-  removeChildByTag(cLuckyItemInfoPopup::kTag);
-  removeChildByTag(cGotchaPopup::kQuestionTag);
-  removeChild(confirmation_);
   ClearSkillItemList();
   guideItems_ = {};
   endGuide(*this);

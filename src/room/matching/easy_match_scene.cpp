@@ -51,7 +51,6 @@ void cEasyMatchScene::InitItemInfomation() {
 }
 
 void cEasyMatchScene::StartScene() {
-  sceneManager().setInGameLoading(false);
   global().SetSelfkickUserDescription(KickReason::None);
   if (!mayPlayEasyMode()) return changeScene(SCENE::MatchMode);
   setPlaying({.kind = Play::Easy, .stake = kEasyStake, .board = kEasyMap, .players = kEasyPlayerCount});

@@ -130,7 +130,7 @@ void cEventPopup::OnCommand(Node* sender, const std::string& command) {
 }
 
 void cEventPopup::roomMove() {
-  if (currentSceneId() == SCENE::Room) global().setIsRoomMove(true);  // only a room clears it again
+  if (currentSceneId() == SCENE::Room) global().setIsRoomMove(true);
   global().AddPrevScene(currentSceneId());
 }
 

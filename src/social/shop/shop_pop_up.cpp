@@ -28,15 +28,12 @@ constexpr std::array kLayouts{"shopBuy",   "shopBuy2",       "shopGoStore",     
 }  // namespace
 
 void showShopPopUp(cSceneBase& screen, ShopPopupType type, const _ITEM_INFO* item, bool sale) {
-  removeShopPopUp(screen);
+  Layer* root = screen.getRoot();
+  root->removeChild(root->getChildByTag<cShopPopUp>(kPopUpTag));
   auto* popup = cShopPopUp::node();
   popup->InitShopPopUp(&screen, type, item, sale);
   popup->setParentSceneID(screen.getSceneID());
-  screen.getRoot()->addChild(popup, kPopUpDepth, kPopUpTag);
-}
-
-void removeShopPopUp(cSceneBase& screen) {
-  screen.getRoot()->removeChild(screen.getRoot()->getChildByTag<cShopPopUp>(kPopUpTag));
+  root->addChild(popup, kPopUpDepth, kPopUpTag);
 }
 
 void closeQuestionAbout(cSceneBase& screen, int itemId) {

@@ -57,7 +57,6 @@ class cShopPopUp : public CCVxPopupEx {
 
 // What the screens' ShowPopUp functions share: the popup opens over the screen's root, in place of the last one.
 void showShopPopUp(cSceneBase& screen, ShopPopupType type, const _ITEM_INFO* item, bool sale = false);
-void removeShopPopUp(cSceneBase& screen);
 // For a price that is no longer true.
 void closeQuestionAbout(cSceneBase& screen, int itemId);
 

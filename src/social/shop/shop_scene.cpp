@@ -147,10 +147,7 @@ void cShopScene::OnCommand(Node* sender, const std::string& command) {
   kCommands.dispatch(this, sender, command);
 }
 
-void cShopScene::keyBackClicked() {
-  getRoot()->removeChildByTag(Child::PopUp);
-  OnLobbyBackBtn();
-}
+void cShopScene::keyBackClicked() { OnLobbyBackBtn(); }
 
 void cShopScene::OnLobbyBackBtn() {
   if (global().getIsRoomMove() || getState() == ShopState::Categories) return global().PrevScene(SCENE::Lobby);

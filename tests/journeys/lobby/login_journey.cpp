@@ -160,8 +160,10 @@ TEST_F(LoginJourney, WhatWaitsForAnAccountOutlivesTheConnectionButIsShownToNobod
 
   deliver(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{1000, 200, {.uid = 78, .itemId = 40001}, 20});
   lobby().setCheckQuiescence(true);
+  global().setWithDrawlRollback(true);
   global().setloginUUID("somebody else");
   lobby().LoginGameServer(WithdrawalAnswer::None);
+  EXPECT_FALSE(global().getWithDrawlRollback());
   EXPECT_FALSE(lobby().getDailyItem());
   EXPECT_FALSE(lobby().getCheckQuiescence());
 }

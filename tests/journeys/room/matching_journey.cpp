@@ -73,19 +73,23 @@ TEST_F(Matching, TheHomeButtonLeadsStraightToTheLobby) {
   }
 }
 
-TEST_F(Matching, ARoomThatIsGoneIsAskedForTwiceMore) {
+TEST_F(Matching, ARoomThatIsGoneIsAskedForTwiceMoreEachTime) {
   goToMatch();
   server().ignore(MessageId::AutoMatch);
-  askForMatch({.players = 3});
   const auto requests = [&] { return server().requestCount(MessageId::AutoMatch); };
-  for (int sent = 1; sent <= 3; ++sent) {
+  for (int sent = 1; sent <= 6; ++sent) {
+    if (sent == 1) askForMatch({.players = 3});
+    if (sent == 4) {
+      tap("<btn>PlaySolo1");
+      tap("<btn>3p");
+    }
     waitUntil([&] { return requests() == sent; }, "a match request");
     EXPECT_EQ(+server().lastRequest<CCS_ASK_AUTO_MATCH>()->maxPlayers, 3);
     EXPECT_FALSE(visible("<btn>okBtn"));
     server().push(RequestResultReply{.code = ResultCode::MatchedRoomGone});
+    if (sent % 3 == 0) tap("<btn>okBtn");
   }
-  waitFor("<btn>okBtn");
-  EXPECT_EQ(requests(), 3);
+  EXPECT_EQ(requests(), 6);
 }
 
 TEST_F(Matching, VeteransSeeNoEasyModeAndBonusEventsTakeTurns) {

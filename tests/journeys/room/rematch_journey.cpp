@@ -143,6 +143,16 @@ TEST_F(Rematch, EasyAndComputerGamesEndAtTheirOwnScreens) {
     leaveResult(SCENE::EasyMatch);
   }
   tap("<btn>closeBtn");
+  tap("<btn>econo");
+  waitScene(SCENE::Match);
+  rollToNextBoard();
+  askForMatch({});
+  waitScene(SCENE::Room);
+  expectTheFilesOfTheBoard();
+  sleep(kSettleMs);
+  back();
+  waitScene(SCENE::Match);
+  back();
   tap("<btn>single");
   for (int game = 0; game < 2; ++game) {
     playFrom("<btn>startSingle");

@@ -1,4 +1,5 @@
 // The roads out of a screen that end what it had begun, and what the next screen then finds.
+#include "net/net.h"
 #include "platform/zantorq_manager.h"
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/friend_replies.h"
@@ -6,17 +7,13 @@
 #include "rules/map_kinds.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
-#include "state/sprite_files.h"
+#include "state/util.h"
 #include "tests/journeys/room/room_journey.h"
-#include "widgets/pre_load_manager.h"
-#include "widgets/sprite_act.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
 namespace {
 
-constexpr Vec2 kNextBoard{436, 220};
-constexpr int kRollMs = 700;
 constexpr int kSlowMs = 2000;
 constexpr auto kInvitation = "saved you a seat";
 
@@ -56,21 +53,18 @@ class Roads : public RoomJourney {
     return stake;
   }
 
-  // Each board has notices of its own.
-  void expectTheFilesOfTheBoard() {
-    const auto notices = cPreLoadManager::sharedClass()->GetPreLoadData(kNoticeFile);
-    ASSERT_TRUE(notices);
-    EXPECT_EQ(notices->file, CCVxSpriteACT::GetFileNameByMap(kNoticeFile));
+  void expectPricesOf(int stake) {
+    EXPECT_EQ(textOf("<text>itemcost1"), cUtil::NumToMoney(priceOf(item_id::kBoosters[stake][0])));
   }
 
   // From the match screen into a room on the next board.
   void expectFreshMatch(int stake, const RoomWish& wish = {}) {
     EXPECT_EQ(titledStake(), stake);
-    touch(kNextBoard);
-    sleep(kRollMs);
+    rollToNextBoard();
     askForMatch(wish);
     waitScene(SCENE::Room);
     expectTheFilesOfTheBoard();
+    expectPricesOf(stake);
     ASSERT_TRUE(serverRoom());
     const ROOMINFO& room = serverRoom()->info();
     EXPECT_EQ(+room.stake, stake);
@@ -129,6 +123,8 @@ TEST_F(Roads, ALongChainOfModesFindsEachStageLikeItsFreshStart) {
 
   goToStakes();
   tap("<btn>easy");
+  waitScene(SCENE::EasyMatch);
+  expectPricesOf(3);
   tap("<btn>start");
   waitText("Game Matching");
   expectTheFilesOfTheBoard();
@@ -305,6 +301,49 @@ TEST_F(Roads, ATicketLeadsToItsOwnStakeAndAnOfferEndsWithItsScreen) {
   waitScene(SCENE::Match);
   EXPECT_EQ(titledStake(), 1);
   EXPECT_FALSE(visible("<btn>laterBtn"));
+
+  // A refusal in its room is not for want of the ticket.
+  server().line().roundTripMs = 0;
+  askForMatch({});
+  waitScene(SCENE::Room);
+  sleep(kSettleMs);
+  server().push(RequestResultReply{ResultCode::NotEnoughMoney});
+  sleep(kSlowMs);
+  EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Room));
+}
+
+TEST_F(Roads, WhatLiesOverAScreenIsGoneAtTheNextVisit) {
+  logIn();
+  for (const auto& [screen, opener] :
+       {std::pair{"<btn>Inventory", "<btn>i"}, {"<btn>Dice", "<btn>info"}, {"<btn>Shop", "<btn>cardInfo"}}) {
+    SCOPED_TRACE(screen);
+    tap(screen);
+    tap(opener);
+    waitFor("<btn>chacard");
+    back();
+    waitScene(SCENE::Lobby);
+    sleep(kSettleMs);
+    tap(screen);
+    waitFor(opener);
+    sleep(kSettleMs);
+    EXPECT_FALSE(visible("<btn>chacard"));
+    changeScene(SCENE::Lobby);
+    sleep(kSettleMs);
+  }
+}
+
+TEST_F(Roads, AGameThatStartsWhileThePlayerChangesCardsIsNoVisitFromTheRoom) {
+  enterRoom();
+  seatBob();
+  bob->send(CCS_READY{.state = ReadyState::Ready});
+  waitUntil([&] { return serverRoom()->canStart(); }, "Bob to be ready");
+  tap("<btn>idchange");
+  waitScene(SCENE::Inventory);
+  cNet::sharedClass()->SendCS_ASK_STARTGAME(serverRoom()->info().number, 0, myUser().uid);  // sent before
+  waitScene(SCENE::Game);
+  server().push(RoomLeftReply{});
+  waitScene(SCENE::Match);
+  EXPECT_FALSE(visible("<btn>okBtn"));
 }
 
 TEST_F(Roads, ARefusedComputerGameLeadsBackWithItsClover) {

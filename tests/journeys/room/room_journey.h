@@ -6,9 +6,12 @@
 #include "rules/rule_book.h"
 #include "server/world.h"
 #include "state/global.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "tests/support/bot_client.h"
 #include "tests/support/match_journey.h"
+#include "widgets/pre_load_manager.h"
+#include "widgets/sprite_act.h"
 
 namespace quenza {
 
@@ -41,6 +44,19 @@ class RoomJourney : public MatchJourney {
       bob->send(CCS_ASK_ENTERROOM{.roomNumber = found.roomNumber, .roomKey = found.roomKey});
     }
     bob->send(CCS_READY{.state = ReadyState::NotReady});
+  }
+
+  // On the match screen.
+  void rollToNextBoard() {
+    touch({436, 220});
+    sleep(kSettleMs);
+  }
+
+  // Each board has notices of its own.
+  void expectTheFilesOfTheBoard() {
+    const auto notices = cPreLoadManager::sharedClass()->GetPreLoadData(kNoticeFile);
+    ASSERT_TRUE(notices);
+    EXPECT_EQ(notices->file, CCVxSpriteACT::GetFileNameByMap(kNoticeFile));
   }
 
   void settleAndShoot(const std::string& name) {
