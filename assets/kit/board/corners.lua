@@ -11,6 +11,7 @@ for number, side in ipairs({{1, -1}, {-1, -1}, {-1, 1}, {1, 1}}) do
   corners[number] = corner
 end
 
+corners.halo = 5 -- how far in a panel lies, so that the ring round the player whose turn it is stays on the screen
 corners.raised = {0, 25} -- where the code puts the piles, the notes and the cards
 
 return corners

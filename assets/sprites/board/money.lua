@@ -138,7 +138,7 @@ local labels = file "GameEffectFlyMoneyUI"
 labels:digits("cash", {size = 26, color = "white", outline = "ink"})
 for _, change in ipairs({{name = "In", tint = "green", icon = "up"}, {name = "Out", tint = "red", icon = "down"}}) do
   for _, corner in ipairs(corners) do
-    local x, y = unpack(corner.screen(155, corner.y < 0 and 27 or 48))
+    local x, y = unpack(corner.screen(155 + corners.halo, corners.halo + (corner.y < 0 and 27 or 48)))
     local box = around(x, y, 180, 42)
     labels:layout("MoneyUI_" .. change.name .. corner.number, {bound = box}, function(ui)
       local pill = around(0, 0, box.w, box.h)
@@ -150,7 +150,7 @@ for _, change in ipairs({{name = "In", tint = "green", icon = "up"}, {name = "Ou
       local life = motion.keys {{0, sx = 0.7}, {160, sx = 1, ease = "back"}, {1500}, {1620, sy = 0.2, opacity = 0}}
       ui:add("<scene>bg", draw.group({art:animated(life)}), {at = box})
       ui:add("<scene>anchor", draw.box(box, "clear")) -- carries the digits
-      ui:number("<_imgNum>money", box:inset(32, 2, 22, 2), {digits = "cash", spacing = -3})
+      ui:number("<_imgNum>money", box:inset(32, 2, 22, 2), {digits = "cash", spacing = 1})
     end)
   end
 end

@@ -5,7 +5,7 @@ local turnTab = require "kit.board.turn_tab"
 local spr = file "hud"
 local PANEL = rect(0, 0, 282, 75)
 local TAB = turnTab.area
-local HALO = 5 -- how far in a panel lies, so that the ring round the player whose turn it is stays on the screen
+local HALO = require("kit.board.corners").halo
 local PLATE = rect(4, 4, 244, 67) -- narrower than the panel, which would touch the board
 
 -- The game swaps these sheets in by rank and by player colour.
