@@ -32,7 +32,7 @@ local function stars()
   local glints = anywhere(14, 7, function(i)
     return draw.star(8, "white", 4, 0.25):scaled(0.6 + 0.4 * scatter(i)):animated(motion.blink(0.1, 1500 + 500 * (i % 4)))
   end)
-  return {draw.glow(300, "#b463ff55"):at(150, 620), draw.glow(320, "#2cc6e855"):at(1130, 220), draw.group(dust):flat(1),
+  return {draw.glow(250, "#b463ff40"):at(250, 620), draw.glow(250, "#2cc6e840"):at(1030, 220), draw.group(dust):flat(1),
     glints}
 end
 
@@ -59,7 +59,7 @@ local function stripes(tint)
   return ground.lying(parts)
 end
 
-local function daylight(tint) return function() return {draw.glow(330, "#fff8dc88"):at(1130, 700), clouds(tint)} end end
+local function daylight(tint) return function() return {draw.glow(250, "#fff8dc98"):at(1030, 700), clouds(tint)} end end
 
 -- `floor` is the colour of the middle and of its rim, and `pattern` lies on it.
 local themes = {

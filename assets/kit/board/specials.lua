@@ -52,7 +52,8 @@ end
 local function mist()
   local bands = {}
   for i, band in ipairs({{-22, 2, 46}, {18, 10, 50}, {-8, -12, 56}}) do
-    bands[i] = draw.box(around(band[1], band[2], band[3], 7), {fill = "#ffffffd8", radius = 3.5})
+    bands[i] = draw.box(around(band[1], band[2], band[3] + 12, 8),
+      {fill = draw.horizontal("#ffffff00", "#ffffffe0", "#ffffffe0", "#ffffff00"), radius = 4})
   end
   return bands
 end
