@@ -97,6 +97,7 @@ TEST_F(Connection, WhatTheQueueHasNoRoomForWaitsInTheSocket) {
 
 TEST_F(Connection, WhatHadArrivedIsHandledBeforeTheLossIsReported) {
   connect();
+  net.SendCS_FRIEND_MATCH();
   server.write(onWire({noisy(1), noisy(2), noisy(3)}));
   server.hangUp();
   step(3);
@@ -104,6 +105,7 @@ TEST_F(Connection, WhatHadArrivedIsHandledBeforeTheLossIsReported) {
   EXPECT_THAT(listener.popups, IsEmpty());
   step();
   EXPECT_THAT(listener.popups, SizeIs(1));
+  EXPECT_FALSE(listener.busy) << "the indicator would cover the popup";
 }
 
 TEST(PacketQueue, RefusesAPacketWholeWhenItIsFull) {

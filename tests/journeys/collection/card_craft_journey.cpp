@@ -102,6 +102,11 @@ TEST_F(CardCraftJourney, EnchantsWithTheChosenMaterials) {
   expectInventoryInStep();
   tap("<btn>cardselect");  // goes through the effect, which is still there
   waitText("Selected: 0");
+  tap("<btn>ok");
+  waitGone("<btn>ok");
+
+  server().push(CSC_QUENZA_ITEM_CARD_ENCHANT{.card = *player().findItem(spared), .materialUids = {twin}});
+  waitText("Tap a card below");  // a late answer about another card is not played on this one
 }
 
 TEST_F(CardCraftJourney, RewardsTheTopLevelAtOnceOrByMail) {

@@ -1,5 +1,6 @@
 #include "lobby/popups/friend_detail.h"
 #include "net/net.h"
+#include "protocol/replies/account_replies.h"
 #include "protocol/replies/friend_replies.h"
 #include "protocol/replies/mail_replies.h"
 #include "protocol/replies/notice_replies.h"
@@ -111,6 +112,7 @@ TEST_F(RanksJourney, AGreetingIsSentUnlessCancelled) {
   logIn();
   tap("<btn>mySlot");
   waitText("My profile");
+  const UserInfoReply beforeTheChange{account()};
   look("own_week");
   tap("<btn>bg");
   waitFor("<btn>close");
@@ -135,6 +137,8 @@ TEST_F(RanksJourney, AGreetingIsSentUnlessCancelled) {
   waitUntil([&] { return account().greeting == "Good luck to all of "; });
   waitGone("<btn>noBtn");
   EXPECT_EQ(textOf("<text>input"), "Good luck to all of ");
+  deliver(beforeTheChange);
+  EXPECT_EQ(myUser().greeting, "Good luck to all of ") << "an answer that was on its way";
   tap("<btn>edit");
   waitText("just changed your greeting");
 }

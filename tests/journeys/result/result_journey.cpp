@@ -8,6 +8,7 @@
 #include "rules/item_info.h"
 #include "server/account/account.h"
 #include "server/social/ranking_service.h"
+#include "server/web/web_service.h"
 #include "server/world.h"
 #include "state/global.h"
 #include "state/inventory.h"
@@ -25,6 +26,10 @@ class ResultJourney : public GameJourney {
  protected:
   USERINFO& account() { return server().player().user; }
   int leaveRequests() { return server().requestCount(CCS_ASK_OUTROOM::kId); }
+
+  int friendListsAsked() {
+    return server().web().hits("/relation/jvfriends/") + server().web().hits("/relation/tkfriends_profile/");
+  }
 
   void endByConcession(int seat) {
     serverGame().concede(seat);
@@ -119,8 +124,12 @@ TEST_F(ResultJourney, AWinnerSeesLevelRecordAndRankInTurn) {
   sleep(800);
   shot("result/guide");
   tap("<btn>ok");
+  const int friendLists = friendListsAsked();
   tap(kExit);
   waitScene(SCENE::Room);
+  waitUntil([&] { return friendListsAsked() > friendLists; });
+  sleep(1'000);
+  EXPECT_EQ(friendListsAsked(), friendLists + 1);
   EXPECT_EQ(leaveRequests(), 0);
   EXPECT_EQ(+myUser().experience, +account().experience);
   EXPECT_EQ(+myUser().bestWeekScore, +account().weekScore);

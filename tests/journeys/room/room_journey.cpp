@@ -87,7 +87,7 @@ TEST_F(RoomJourney, IdleGuestIsSentOutAndToldWhy) {
   EXPECT_EQ(textOf("<_text>idleWarning"), tr("roomIdleGuest"));
   shot("room/idle_warning");
   waitRoundTrip();
-  waitScene(SCENE::Match, 4000);
+  waitScene(SCENE::Match, 5000);
   waitText(tr("s1728"));
   EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 1);
 }

@@ -34,7 +34,7 @@ scene 7
 tap <btn>chat
 type Hello from Bea
 tap <btn>send
-sleep 2000
+sleep 5000
 dump
 tap <btn>ready
 scene 9

@@ -119,6 +119,7 @@ class BrokenMoment : public BrokenLine {
     const int interval = numberFromEnvironment("QUENZA_BREAK_EVERY", kBriefIntervalMs);
     logIn();
     for (int moment = firstSeed() * kFrameMs; moment < lengthMs; moment += interval) {
+      myUser().clovers = server().player().user.clovers = kEnoughClovers;
       begin();
       sleep(moment);
       logInfo("The line breaks after {} ms, in scene {}", moment, sceneId());
@@ -137,6 +138,7 @@ class BrokenMoment : public BrokenLine {
  private:
   static constexpr int kFrameMs = 20;
   static constexpr int kBriefIntervalMs = 1'150;
+  static constexpr int kEnoughClovers = 5;
 
   // With what a player would press who has no idea.
   void findTheWayOn() {
