@@ -54,6 +54,7 @@ TEST_F(SceneMessages, ThoseOfABoardAreIgnoredWithoutOne) {
 
 TEST_F(SceneMessages, ShortAndSenselessOnesChangeNothing) {
   startGame();
+  server().line().roundTripMs = 0;  // a trip for each would use up the player's time
   for (const Message& whole : wholeMessages()) send(Message(whole.id(), whole.body().first(whole.body().size() - 1)));
   for (const int square : {-1, 32, INT_MAX}) {
     send(SScPieceMove{.square = square});

@@ -195,6 +195,7 @@ TEST_F(FriendsJourney, AnInvitationIsDeclinedOnceAndThenAccepted) {
   tap("<btn>closeBtn");
   tryTap("<btn>closeBtn");
   waitGone("<btn>okBtn");
+  waitRoundTrip();
   host.poll();
   EXPECT_TRUE(host.take(MessageId::InvitedFriendBusy));
   EXPECT_EQ(server().requestCount(CCS_RESPONSE_INVITE::kId), 1);
@@ -222,9 +223,11 @@ TEST_F(FriendsJourney, InARoomInvitationsAreSentAndTurnedDown) {
   sleep(1000);
   tap(rowOf(kAmara).button("<btn>invite"));
   waitText("Invited... 9");
+  waitRoundTrip();
   guest.poll();
   EXPECT_TRUE(guest.take(MessageId::Invitation));
   guest.send(CCS_RESPONSE_INVITE{account().uid, InviteAnswer::Declined});
+  waitRoundTrip();
   sleep(400);
   EXPECT_NE(rowOf(kAmara).getChildByTag(kBusyMarkTag), nullptr);
   shot("shop/room_friends");
