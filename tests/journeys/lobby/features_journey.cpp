@@ -43,6 +43,7 @@ class FeatureJourney : public LobbyJourney {
     std::vector<std::string> members;
     for (const auto& [feature, value] : features) members.push_back(fmt::format("\"{}\": {}", feature, value));
     server().push(FeatureFlagsReply{fmt::format("{{{}}}", fmt::join(members, ", "))});
+    waitRoundTrip();
     sleep(200);
   }
 
