@@ -3,7 +3,7 @@ require "kit"
 local brand = require "kit.shell.brand"
 
 local spr = file "Loading"
-local prompt = screen:place("b", 320, 48, 0, 43)
+local prompt = screen:place("b", 320, 44, 0, 36) -- clear of the board above it
 
 local function titleScreen(ui)
   ui:add(brand.scenery())
@@ -23,7 +23,7 @@ end)
 
 spr:layout("Connecting", {bound = screen}, function(ui)
   titleScreen(ui)
-  local state = screen:place("b", 420, 28, 0, 10)
+  local state = screen:place("b", 420, 26, 0, 6)
   ui:add(look.pill(state))
   ui:text("<text>state", state:inset(10, 0), style.body {size = 15, color = "white"})
 
