@@ -32,8 +32,8 @@ local function stars()
   local glints = anywhere(14, 7, function(i)
     return draw.star(8, "white", 4, 0.25):scaled(0.6 + 0.4 * scatter(i)):animated(motion.blink(0.1, 1500 + 500 * (i % 4)))
   end)
-  return {draw.glow(250, "#b463ff40"):at(250, 620), draw.glow(250, "#2cc6e840"):at(1030, 220), draw.group(dust):flat(1),
-    glints}
+  return {draw.glow(250, "#b463ff"):faded(0.6):at(250, 620), draw.glow(250, "#2cc6e8"):faded(0.6):at(1030, 220),
+    draw.group(dust):flat(1), glints}
 end
 
 local function rings(tint)
@@ -59,7 +59,7 @@ local function stripes(tint)
   return ground.lying(parts)
 end
 
-local function daylight(tint) return function() return {draw.glow(250, "#fff8dc98"):at(1030, 700), clouds(tint)} end end
+local function daylight(tint) return function() return {draw.glow(250, "#fff8dc"):at(1030, 700), clouds(tint)} end end
 
 -- `floor` is the colour of the middle and of its rim, and `pattern` lies on it.
 local themes = {
