@@ -55,6 +55,7 @@ void wireSocial() {
       .makeBookmarkPopup = [] { return cBookMarkFriendListPopup::create(); },
       .refreshBookmarkPopup = refreshBookmarkPopup,
       .makeGotoShopPopup = makeGotoShopPopup,
+      .showShopPopUp = showShopPopUp,
       .startInviteCountdown = startInviteCountdown,
   };
 }

@@ -2,6 +2,7 @@
 
 #include "shell/info_bar.h"
 #include "shell/scene_manager.h"
+#include "shell/shell_hooks.h"
 #include "shell/shop_state.h"
 #include "state/global.h"
 #include "state/sound_manager.h"
@@ -71,6 +72,10 @@ void cSceneBase::UpdateBaseUI() {
 
 void cSceneBase::UpdateRoomMoney(int64_t amount) {
   if (infoBar_) infoBar_->showMoney(amount);
+}
+
+void cSceneBase::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) {
+  if (getInfor()) shellHooks().social.showShopPopUp(*this, type, item, sale);
 }
 
 void cSceneBase::UpdateTitle(ScreenTitle title) {

@@ -20,6 +20,8 @@ namespace quenza {
 class CCVxUILayerEx;
 class InfoBar;
 class Packet;
+struct _ITEM_INFO;
+enum class ShopPopupType;
 enum class ShopState;
 
 // The headings that a background can show, by the number that UpdateTitle() takes.
@@ -57,6 +59,8 @@ class cSceneBase : public Layer {
   virtual void OnReceive(Packet&) {}
   // What the screen needs to come back as it is after a trip to the shop.
   virtual int returnState() const { return 0; }
+  // Opens the shop's popup over the screen, in place of the last one. Only screens with the top bar have it.
+  virtual void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale = false);
 
   QZ_PROPERTY(SCENE, SceneID, SCENE::None);
   QZ_PROPERTY(bool, TouchUse);

@@ -14,10 +14,13 @@
 namespace quenza {
 
 class cFriendInfo;
+class cSceneBase;
 class Node;
 class Scene;
 
+struct _ITEM_INFO;
 enum class Currency : std::int32_t;
+enum class ShopPopupType;
 enum class WithdrawalAnswer : std::int32_t;
 // Labels a shared message for the platform.
 enum class ShareTag { Invitation = 0, Boast = 1 };
@@ -53,6 +56,7 @@ struct ShellHooks {
     std::function<Node*()> makeBookmarkPopup = [] { return nullptr; };
     std::function<void(Node* popup)> refreshBookmarkPopup = [](auto) {};
     std::function<Node*(Currency lacking)> makeGotoShopPopup = [](auto) { return nullptr; };
+    std::function<void(cSceneBase&, ShopPopupType, const _ITEM_INFO*, bool sale)> showShopPopUp = [](auto&&...) {};
     std::function<void(cFriendInfo&)> startInviteCountdown = [](auto&) {};
   } social;
 

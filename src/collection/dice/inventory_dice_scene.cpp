@@ -69,8 +69,6 @@ void cInventoryDiceScene::UpdateEquipDice(bool animate) {
   m_Dice->UpdateEquipDice(animate);
 }
 
-void cInventoryDiceScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item) { showShopPopUp(*this, type, item); }
-
 void cInventoryDiceScene::showPreview(int itemInfoId) {
   auto* preview = cDiceThrowPopup::node();
   if (!preview) return;

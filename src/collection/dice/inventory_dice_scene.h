@@ -6,9 +6,7 @@
 namespace quenza {
 
 class cInventoryDice;
-struct _ITEM_INFO;
 struct DiceUpgradedReply;
-enum class ShopPopupType;
 
 class cInventoryDiceScene : public cSceneBase {
  public:
@@ -26,7 +24,6 @@ class cInventoryDiceScene : public cSceneBase {
   void updatePrices();
   // Shows the equipped dice in the panel.
   void UpdateEquipDice(bool animate);
-  void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item);
   void showPreview(int itemInfoId);
 
  private:

@@ -152,10 +152,6 @@ void cMatchModeScene::SelectSeed(int seed) {
   changeScene(easy ? SCENE::EasyMatch : SCENE::Match);
 }
 
-void cMatchModeScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) {
-  showShopPopUp(*this, type, item, sale);
-}
-
 void cMatchModeScene::OnReceive(Packet& packet) {
   static const MessageTable<cMatchModeScene> kMessages{&cMatchModeScene::onFreeChargeTime};
   kMessages.dispatch(*this, packet);

@@ -5,8 +5,6 @@
 
 namespace quenza {
 
-struct _ITEM_INFO;
-enum class ShopPopupType;
 struct FreeChargeTimeReply;
 
 class cMatchModeScene : public cSceneBase {
@@ -26,7 +24,6 @@ class cMatchModeScene : public cSceneBase {
   // Goes on to that stake's screen, without checks.
   void SelectSeed(int seed);
   void UpdateTicketCount();
-  void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale);
 
  private:
   bool buildLayouts();

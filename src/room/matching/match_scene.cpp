@@ -107,7 +107,7 @@ void cMatchScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sal
   const bool isEntryFee = item && (item->type == ItemType::BusinessTicket || item->type == ItemType::FirstClassTicket ||
                                    item->type == ItemType::Clovers);
   if (isEntryFee && scriptMgr().GetUseOutGameScript()) return;
-  showShopPopUp(*this, type, item, sale);
+  cSceneBase::ShowPopUp(type, item, sale);
 }
 
 std::string cMatchScene::ofChosenMode(std::string_view controlFormat) const {

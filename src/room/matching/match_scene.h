@@ -10,8 +10,6 @@ namespace quenza {
 class CCVxPopupEx;
 class CCVxSprite;
 class MapCarousel;
-struct _ITEM_INFO;
-enum class ShopPopupType;
 
 enum class MatchMode { Automatic = 0, Friends = 1 };
 
@@ -28,7 +26,7 @@ class cMatchScene : public cSceneBase {
   QZ_PROPERTY(MatchMode, Multi, MatchMode::Automatic);
   // Stores the choices and asks for a match.
   void PlayGo(int maxPlayers, GameType gameType);
-  void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale);
+  void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) override;
 
  private:
   void OnCommand(Node* sender, const std::string& command);

@@ -136,9 +136,9 @@ void cRoomScene::replaceOnRoot(Node* popup, RootTag tag) {
   getRoot()->addChild(popup, kPopupDepth, tag);
 }
 
-void cRoomScene::ShowPopUp(ShopPopupType kind, const _ITEM_INFO* item, bool sale) {
+void cRoomScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) {
   getRoot()->removeChildByTag(RootTag::ListOrShop);
-  showShopPopUp(*this, kind, item, sale);
+  cSceneBase::ShowPopUp(type, item, sale);
 }
 
 void cRoomScene::showMagicCardPopup(Node* popup) { replaceOnRoot(popup, RootTag::MagicCard); }

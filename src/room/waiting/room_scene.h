@@ -15,9 +15,7 @@ class cRoomChatPopup;
 class cRoomFriendListPopup;
 class cRoomItemScene;
 class cRoomUserSlot;
-enum class ShopPopupType;
 struct _FRIEND_DETAIL_INFO;
-struct _ITEM_INFO;
 
 class cRoomScene : public cSceneBase {
  public:
@@ -50,7 +48,7 @@ class cRoomScene : public cSceneBase {
   void SetFriendDetail(const _FRIEND_DETAIL_INFO* detail);
 
   void ShowFriendPlayTicket();
-  void ShowPopUp(ShopPopupType kind, const _ITEM_INFO* item, bool sale = false);
+  void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale) override;
   // In place of any other popup about the magic card.
   void showMagicCardPopup(Node* popup);
 

@@ -121,7 +121,7 @@ Node* cShopScene::makeShelf(ShopState state) {
 
 cShopPopUp* cShopScene::openPopUp() const { return getRoot()->getChildByTag<cShopPopUp>(Child::PopUp); }
 
-void cShopScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item) {
+void cShopScene::ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool) {
   const cShopPopUp* open = openPopUp();
   if (open && !open->isClosing() && type == ShopPopupType::Buy && open->getPopupType() == type) return;
   getRoot()->removeChildByTag(Child::PopUp);

@@ -24,7 +24,7 @@ class cShopScene : public cSceneBase {
   QZ_PROPERTY(ShopState, State, ShopState::None);
   void UpdateState(ShopState state);
   // Replaces the open popup, except that a second confirmation leaves the first in place.
-  void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item);
+  void ShowPopUp(ShopPopupType type, const _ITEM_INFO* item, bool sale = false) override;
   void SelectGiftFriend(std::string_view uid);
 
  private:

@@ -6,9 +6,6 @@
 #include "net/net.h"
 #include "protocol/message_table.h"
 #include "protocol/replies/shop_replies.h"
-#include "room/matching/match_mode_scene.h"
-#include "room/matching/match_scene.h"
-#include "room/waiting/room_scene.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
@@ -61,13 +58,7 @@ void conclude(cSceneBase& screen, const _ITEM_INFO* item, const SC_RESULT_BUY_QU
 }  // namespace
 
 void showShopPopUpHere(ShopPopupType type, const _ITEM_INFO* item, bool sale) {
-  cSceneBase* screen = sceneManager().getCurScene();
-  if (auto* shop = dynamic_cast<cShopScene*>(screen)) return shop->ShowPopUp(type, item);
-  if (auto* dice = dynamic_cast<cInventoryDiceScene*>(screen)) return dice->ShowPopUp(type, item);
-  if (auto* stakes = dynamic_cast<cMatchModeScene*>(screen)) return stakes->ShowPopUp(type, item, sale);
-  if (auto* match = dynamic_cast<cMatchScene*>(screen)) return match->ShowPopUp(type, item, sale);
-  if (auto* room = dynamic_cast<cRoomScene*>(screen)) return room->ShowPopUp(type, item, sale);
-  if (screen && screen->getInfor()) showShopPopUp(*screen, type, item, sale);
+  if (cSceneBase* screen = sceneManager().getCurScene()) screen->ShowPopUp(type, item, sale);
 }
 
 void cShopScene::OnReceive(Packet& packet) {
