@@ -192,6 +192,7 @@ TEST_F(Dialogs, ADailyNoticeThatWasPutOffStaysAwayForADay) {
   tap("<btn>close");
   EXPECT_EQ(open(), nullptr);
   Clock::advance(86'401'000);
+  step();
   EXPECT_NE(open(), nullptr);
 }
 

@@ -179,8 +179,8 @@ TEST_F(TutorialJourney, ABrokenScriptLogsWhyAndReturnsToTheLobby) {
       {runs + "function Load() Zq.REG('Late.lua') end", "late failure"},
       {runs + "function Load() Zq.REG('Nowhere.lua') end", "Script/Nowhere.lua"},
       {runs + "function Load() Zq.REG('../VersionInfo.ini') end", "outside"},
-      {runs + "function Load() Zq.SET_CTRL(350, 1) end", "'SET_CTRL' (out of range)"},
-      {runs + "function Load() Zq.DELAY(1) end", "yield"},
+      {"function Update() Zq.SET_CTRL(350, 1) end", "'SET_CTRL' (out of range)"},
+      {"function Update() Zq.DELAY(1) end", "yield"},
   };
   for (const auto& [source, cause] : cases) {
     SCOPED_TRACE(source);
@@ -340,7 +340,7 @@ TEST_F(TutorialJourney, NoNumberGivenToABindingBringsTheGameDown) {
     local names = {}
     for name in pairs(Zq) do names[#names + 1] = name end
     table.sort(names)
-    assert(#names == 110)
+    assert(#names == 111, #names)
     for _, name in ipairs(names) do
       for _, wild in ipairs(ending[name] and {} or {-1, 99, 2e9, -2e9}) do
         for sound = 0, 3 do
