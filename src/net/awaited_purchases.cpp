@@ -10,6 +10,7 @@ namespace {
 
 // An answer that takes longer is lost.
 constexpr std::int64_t kPatienceMs = 15'000;
+constexpr std::int64_t kDoubleTapMs = 400;
 
 // A refusal does not say what it refuses.
 bool answers(MessageId reply, MessageId request) {
@@ -18,6 +19,7 @@ bool answers(MessageId reply, MessageId request) {
     case RequestResult: return true;
     case LuckyBoxBought: return request == BuyLuckyBox;
     case ItemBought: return request == BuyItem;
+    case DiceUpgraded: return request == UpgradeDice;
     case CardsComposed: return request == ComposeCards;
     case LuckyInventoryExtended: return request == ExtendLuckyInventory;
     case NicknameChanged: return request == ChangeNickname;
@@ -28,20 +30,26 @@ bool answers(MessageId reply, MessageId request) {
 
 }  // namespace
 
-bool AwaitedPurchases::ask(const CCommMsg& request) {
+AwaitedPurchases::Verdict AwaitedPurchases::ask(const CCommMsg& request) {
   const auto id = static_cast<MessageId>(WireHeader::of(request.bytes()).id);
   const Bytes payload = request.bytes().subspan(kHeaderSize);
   const std::int64_t now = Clock::nowMs();
-  std::erase_if(asked_, [&](const Asked& each) { return now - each.timeMs >= kPatienceMs; });
-  const bool waits = std::ranges::any_of(asked_, [&](const Asked& each) {
+  std::erase_if(asked_,
+                [&](const Asked& each) { return now - each.timeMs >= (each.answered ? kDoubleTapMs : kPatienceMs); });
+  const auto before = std::ranges::find_if(asked_, [&](const Asked& each) {
     return each.id == id && (id == MessageId::ComposeCards || std::ranges::equal(each.payload, payload));
   });
-  if (!waits) asked_.push_back({id, {payload.begin(), payload.end()}, now});
-  return !waits;
+  if (before != asked_.end()) return before->answered ? Verdict::DoubleTap : Verdict::StillAwaited;
+  asked_.push_back({id, {payload.begin(), payload.end()}, now});
+  return Verdict::Send;
 }
 
 bool AwaitedPurchases::answer(MessageId reply) {
-  return std::erase_if(asked_, [&](const Asked& each) { return answers(reply, each.id); }) > 0;
+  bool answered = false;
+  for (Asked& each : asked_) {
+    if (!each.answered && answers(reply, each.id)) answered = each.answered = true;
+  }
+  return answered;
 }
 
 }  // namespace quenza

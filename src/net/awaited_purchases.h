@@ -1,5 +1,5 @@
-// The paid requests that have no answer yet. They show no busy indicator, so whoever thinks that the press was lost
-// would ask again and pay twice.
+// Keeps a paid request from being sent twice: by whoever thinks that the press was lost, since most of them show no
+// busy indicator, and by the second tap of a double tap, which can come after the answer.
 #pragma once
 
 #include <cstdint>
@@ -11,8 +11,10 @@ namespace quenza {
 
 class AwaitedPurchases {
  public:
-  // False, and nothing to send, while the very same request waits for its answer. Cards are composed one set at a time.
-  bool ask(const CCommMsg& request);
+  enum class Verdict { Send, StillAwaited, DoubleTap };
+
+  // Compares it with the very same request before. Cards are composed one set at a time.
+  Verdict ask(const CCommMsg& request);
   // Whether the message answers one of them.
   bool answer(MessageId reply);
   void clear() { asked_.clear(); }
@@ -22,6 +24,7 @@ class AwaitedPurchases {
     MessageId id;
     std::vector<std::uint8_t> payload;
     std::int64_t timeMs;
+    bool answered = false;
   };
 
   std::vector<Asked> asked_;

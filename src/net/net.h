@@ -230,6 +230,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void send(const Request& request);
   template <class Request>
   bool sendPaid(Request request, eSNSTYPE tokenSource);
+  void sendOnce(const CCommMsg& purchase);
 
   std::unique_ptr<clHvoSocket> makeSocket();
   void closeSocket(std::unique_ptr<clHvoSocket>& socket);

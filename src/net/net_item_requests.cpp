@@ -24,14 +24,18 @@ bool cNet::sendPaid(Request request, eSNSTYPE tokenSource) {
     request.token.secondToken = tokens.secondToken;
   }
   request.token.pfKey = platform_->pfKey();
-  const CCommMsg message = buildMessage(request);
-  if (purchases_->ask(message)) {
-    sendToGamePacket(message);
-  } else {
-    startTimeOutProcess();
-    listener_->showBusyIndicator(true);
-  }
+  sendOnce(buildMessage(request));
   return true;
+}
+
+void cNet::sendOnce(const CCommMsg& purchase) {
+  switch (purchases_->ask(purchase)) {
+    case AwaitedPurchases::Verdict::Send: return sendToGamePacket(purchase);
+    case AwaitedPurchases::Verdict::DoubleTap: return;
+    case AwaitedPurchases::Verdict::StillAwaited: break;
+  }
+  startTimeOutProcess();
+  listener_->showBusyIndicator(true);
 }
 
 void cNet::SendCS_BUY_QUENZA_ITEM(int userNumber, int itemId, int count, bool onSale, bool payWithCoins) {
@@ -74,7 +78,7 @@ void cNet::SendCS_QUENZA_ITEM_CARD_MIX(int userNumber, bool lucky, std::span<con
 }
 
 void cNet::SendCS_QUENZA_ITEM_DICE_ENCHANT(int userNumber, std::int64_t diceUid) {
-  send(CCS_QUENZA_ITEM_DICE_ENCHANT{userNumber, diceUid});
+  sendOnce(buildMessage(CCS_QUENZA_ITEM_DICE_ENCHANT{userNumber, diceUid}));
 }
 
 void cNet::SendCS_QUENZA_ITEM_NICKNAME_RESET(int itemId, std::string_view nickname) {

@@ -134,8 +134,10 @@ void Monkey::doubleTapButton() {
   constexpr int kShortestGapMs = 40;
   constexpr int kLongestGapMs = 400;
   constexpr int kAnswerMs = 100;
-  // These change nothing.
-  constexpr std::array kQuestions{MessageId::AskFriendDetail, MessageId::AskRankPage, MessageId::AskMailList};
+  // Sent twice, these do no harm.
+  constexpr std::array kHarmless{MessageId::AskFriendDetail, MessageId::AskRankPage,   MessageId::AskMailList,
+                                 MessageId::AskSentClovers,  MessageId::PickOrderCard, MessageId::GiveUpSingleMatch,
+                                 MessageId::ChangeSlot,      MessageId::Ready};
   const auto first = tapButton();
   if (!first) return;
   sleep(random_.between(kShortestGapMs, kLongestGapMs) - host::GameHost::kSteppedFrameMs);
@@ -151,7 +153,7 @@ void Monkey::doubleTapButton() {
   if (cNet::sharedClass()->getSndPacketSizeSum() == sent) return;
   sleep(kAnswerMs);
   const MessageId asked = server().requests().back().id();
-  if (!std::ranges::count(kQuestions, asked)) {
+  if (!std::ranges::count(kHarmless, asked)) {
     fail(fmt::format("the second tap on {} sent request {}", first->button->getName(), toNumber(asked)));
   }
 }

@@ -105,6 +105,7 @@ TEST_F(Roads, ALongChainOfModesFindsEachStageLikeItsFreshStart) {
   waitScene(SCENE::Lobby);
   waitText("Ends in");
 
+  waitUntil([] { return global().getMyUpdateDateTime() != 0; }, "the week's scores");
   const int64_t lastScoreTime = global().getMyUpdateDateTime();
   goToMatch("<btn>business");
   expectFreshMatch(1);
