@@ -70,7 +70,7 @@ class Roads : public RoomJourney {
     EXPECT_EQ(+room.stake, stake);
     EXPECT_EQ(room.gameType, wish.type);
     EXPECT_EQ(room.friendRoom, wish.withFriends);
-    boards.insert(room.mapKind);
+    boards.insert(+room.mapKind);
     if (wish.withFriends) return;
     const auto request = server().lastRequest<CCS_ASK_AUTO_MATCH>().value();
     EXPECT_EQ(+request.stake, stake);
