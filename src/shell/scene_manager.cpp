@@ -28,7 +28,7 @@ cSceneBase* screenOf(Scene* scene) { return scene ? scene->getChildByTag<cSceneB
 
 // What it says holds on every screen, until the player has answered it. It is tagged with its depth.
 RefPtr<Node> takeConnectionNotice(cSceneBase* screen) {
-  const RefPtr<Node> notice = screen ? screen->getChildByTag(Tag(OverlayDepth::ConnectionNotice)) : nullptr;
+  RefPtr<Node> notice = screen ? screen->getChildByTag(Tag(OverlayDepth::ConnectionNotice)) : nullptr;
   if (notice) notice->removeFromParent();
   return notice;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <ranges>
 
 #include "social/friends/friend_info_invite_scene.h"
 #include "social/friends/friend_info_scene.h"
@@ -24,9 +25,8 @@ std::vector<cFriendInfo*> friendsToInviteToApp() {
     while (byName.contains(key)) key = formatText("%s_%d", person->getName(), namesakes++);
     byName.emplace(key, person);
   }
-  std::vector<cFriendInfo*> people;
-  for (const auto& [name, person] : byName) people.push_back(person);
-  return people;
+  const auto people = std::views::values(byName);
+  return {people.begin(), people.end()};
 }
 
 std::vector<cFriendInfo*> playersOnlineFirst(bool withSeated) {

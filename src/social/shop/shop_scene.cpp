@@ -46,8 +46,9 @@ Node* inTwoRows(const std::vector<Slot*>& slots, Size margin) {
   const Size cell{std::trunc(art.width + margin.width), std::trunc(art.height + margin.height)};
   const int columns = (std::ssize(slots) + 1) / 2;
   for (int index = 0; Slot * slot : slots) {
+    const int row = index / columns;
     slot->setContentSize(cell);
-    slot->setPosition(cell.width * (index % columns), cell.height * (1 - index / columns));
+    slot->setPosition(cell.width * (index % columns), cell.height * (1 - row));
     slot->setIsVisible(false);  // the list shows those in view
     content->addChild(slot);
     ++index;
