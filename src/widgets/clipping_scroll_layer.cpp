@@ -57,7 +57,8 @@ void cClippingScrollLayer::AppendScroll(Node* content, float addedLength) {
   const Extent before = extent();
   SetScroll(content);
   if (before.position >= before.viewMin) return EndScroll();
-  placeContent(contentPositionAt(before.position - addedLength));
+  const float atStart = before.viewMax - extent().length;
+  placeContent(contentPositionAt(std::max(before.position - addedLength, atStart)));
 }
 
 void cClippingScrollLayer::UpdateScrollLock() {

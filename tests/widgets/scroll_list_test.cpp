@@ -137,6 +137,9 @@ TEST_F(ScrollListTest, AnAppendedRowMovesOnlyAViewOfTheEnd) {
   list->EndScroll();
   list->AppendScroll(makeContent(12), 50);
   EXPECT_NEAR(scrolled(), 400, 0.01f);
+  list->StartScroll();
+  list->AppendScroll(makeContent(12), 50);  // The first row went.
+  EXPECT_NEAR(scrolled(), 0, 0.01f);
 }
 
 TEST_F(ScrollListTest, ResistsBeyondAnEndAndComesBackHoweverTheTouchEnds) {
