@@ -4,6 +4,7 @@
 
 #include "rules/rule_book.h"
 #include "server/shop/event_service.h"
+#include "server/social/mail_service.h"
 #include "server/world.h"
 
 namespace quenza::server {
@@ -90,6 +91,10 @@ std::vector<stQUENZA_ITEM> grantGoods(World& world, Account& account, const _ITE
 bool deliverGoods(World& world, Account& account, int itemId) {
   const _ITEM_INFO* item = world.rules().items.GetItemInfo(itemId);
   if (!item) return false;
+  if (checkRoom(world, account, *item) != ResultCode::Ok) {
+    world.service<MailService>().post(account, MailService::itemMail("You had no room for this", itemId));
+    return true;
+  }
   const std::vector<stQUENZA_ITEM> owned = grantGoods(world, account, *item);
   if (item->type == ItemType::LuckyCapacity || item->type == ItemType::GiftBox) account.sendUserInfo();
   if (isTicket(*item)) account.sendInstantItems();

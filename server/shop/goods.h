@@ -21,7 +21,8 @@ std::vector<stQUENZA_ITEM> grantGoods(World& world, Account& account, const _ITE
 // Up to the currency's limit. Tells the client nothing.
 void grantCurrency(World& world, Account& account, Currency currency, std::int64_t amount);
 
-// grantGoods(), followed by the messages that bring the client up to date. False for an unknown item.
+// grantGoods(), followed by the messages that bring the client up to date; what the account cannot hold waits in its
+// mail box. False for an unknown item.
 bool deliverGoods(World& world, Account& account, int itemId);
 
 // Ok, or the reason why the account cannot hold all of it. Ask before taking anything in return.

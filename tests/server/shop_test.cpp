@@ -8,6 +8,7 @@
 #include "rules/item_info.h"
 #include "rules/rule_book.h"
 #include "server/practice_server.h"
+#include "server/social/mail_service.h"
 #include "server/world.h"
 #include "tests/support/bot_client.h"
 
@@ -74,6 +75,17 @@ TEST_F(ShopServer, RefusesWhatTheAccountCannotHold) {
   }
   EXPECT_EQ(user.coins(), 1000);
   EXPECT_EQ(+user.clovers, limits.MAX_S_POINT - 30);
+}
+
+TEST_F(ShopServer, MailsABonusThatTheAccountCannotHold) {
+  server::Account* buyer = bot.logIn("Full");
+  buyer->user.clovers = server.world().rules().options.limits().MAX_S_POINT;
+  const auto& mails = buyer->data<server::Mailbox>().mails;
+  const size_t before = mails.size();
+  bot.send(CCS_BUY_QUENZA_ITEM{.itemId = 20004, .count = 1});
+  ASSERT_TRUE(bot.take<SC_RESULT_BUY_QUENZA_ITEM>()->succeeded());
+  ASSERT_EQ(mails.size(), before + 1);
+  EXPECT_EQ(+mails.rbegin()->second.itemId, 30001);
 }
 
 TEST_F(ShopServer, GivesOneCardAndOneStampADay) {

@@ -71,6 +71,7 @@ void cSkinInfoPopup::buy() {
   const _ITEM_INFO* item = inventory().GetItemInfo(m_SeleteSkinInfoUID);
   if (!item) return;
   if (!CheckMoney(m_SeleteSkinInfoUID)) return sceneManager().BuildGotoShop(item->priceKind);
+  global().setSelectItemInfoUID(m_SeleteSkinInfoUID);
   cNet::sharedClass()->SendCS_BUY_QUENZA_ITEM(myUser().userNumber, m_SeleteSkinInfoUID, 1, false, false);
 }
 

@@ -143,7 +143,9 @@ void cShopItemScene::OnCommand(Node* sender, const std::string& command) {
 }
 
 void cShopItemScene::offer(ShopPopupType type) {
-  global().setSelectItemInfoUID(getItemInfo()->id);
+  // A purchase chooses its item when it is requested. Until then, the answer to another may still come.
+  const bool isGift = getIsFriendGiftMode() || type == ShopPopupType::ChooseFriend;
+  if (isGift) global().setSelectItemInfoUID(getItemInfo()->id);
   if (getIsFriendGiftMode() || !getShopScene()) return;
   getShopScene()->ShowPopUp(CheckMoney() ? ShopPopupType::CannotPay : type, getItemInfo());
 }

@@ -6,6 +6,7 @@
 #include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/events/dice_psy_test_result_popup.h"
+#include "social/shop/shop_pop_up.h"
 #include "social/shop/shop_scene.h"
 #include "state/util.h"
 #include "ui/ui_layer.h"
@@ -20,11 +21,15 @@ class ShelfJourney : public ShopJourney {
  protected:
   static cShopScene& shop() { return *sceneManager().current<cShopScene>(); }
 
-  // Acts as a press of that button would, in the layout that holds `control`.
-  void sendCommandBeside(std::string_view control, const std::string& button) {
+  CCVxUILayer& layoutWith(std::string_view control) {
     Node* node = waitFor(control);
     while (!dynamic_cast<CCVxUILayer*>(node)) node = node->getParent();
-    dynamic_cast<CCVxUILayer&>(*node).sendCommand(button);
+    return dynamic_cast<CCVxUILayer&>(*node);
+  }
+
+  // Acts as a press of that button would, in the layout that holds `control`.
+  void sendCommandBeside(std::string_view control, const std::string& button) {
+    layoutWith(control).sendCommand(button);
   }
 
   void enterShop() {
@@ -104,6 +109,21 @@ TEST_F(ShelfJourney, APressThatSeemsLostOnASlowLineBuysOnce) {
   tap("<btn>okBtn");
   waitText("Thank you");
   EXPECT_EQ(purchases(), 2);
+}
+
+TEST_F(ShelfJourney, ARefusalShowsWhatWasAskedForWhateverWasTappedSince) {
+  server().ignore(MessageId::BuyItem);
+  enterShop();
+  openShelf(1);
+  tap("<btn>slotShop#3");
+  tap("<btn>okBtn");
+  waitUntil([&] { return purchases() == 1; }, "the purchase");
+  tap("<btn>slotShop#1");
+  waitFor("<btn>okBtn");
+  server().push(RequestResultReply{ResultCode::NotEnoughMoney});
+  waitText("Sorry");
+  const auto& refusal = dynamic_cast<cShopPopUp&>(layoutWith("<btn>okBtn"));
+  EXPECT_EQ(refusal.getItemInfo()->id, server().lastRequest<CCS_BUY_QUENZA_ITEM>()->itemId);
 }
 
 TEST_F(ShelfJourney, ABoughtPackIsOpenedAndARefusedOneIsNot) {
