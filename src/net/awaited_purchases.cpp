@@ -24,6 +24,7 @@ bool answers(MessageId reply, MessageId request) {
     case LuckyInventoryExtended: return request == ExtendLuckyInventory;
     case NicknameChanged: return request == ChangeNickname;
     case FreeBoxPrize: return request == OpenFreeBox;
+    case SeatCountChanged: return request == ChangeSlot;
     default: return false;
   }
 }

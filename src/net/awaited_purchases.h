@@ -1,5 +1,5 @@
-// Keeps a paid request from being sent twice: by whoever thinks that the press was lost, since most of them show no
-// busy indicator, and by the second tap of a double tap, which can come after the answer.
+// Keeps a paid request, and the opening of a seat, from being sent twice: by whoever thinks that the press was lost,
+// since most of them show no busy indicator, and by the second tap of a double tap, which can come after the answer.
 #pragma once
 
 #include <cstdint>

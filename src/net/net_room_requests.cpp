@@ -42,7 +42,9 @@ void cNet::SendCS_SINGLE_MATCH(int mapKind, int difficulty) { send(CCS_SINGLE_MA
 
 void cNet::SendCCS_SINGLE_MATCH_GIVEUP() { send(CCS_SINGLE_MATCH_GIVEUP{}); }
 
-void cNet::SendCS_SLOT_CHANGE(int roomNumber, std::uint16_t value) { send(CCS_SLOT_CHANGE{roomNumber, value}); }
+void cNet::SendCS_SLOT_CHANGE(int roomNumber, std::uint16_t value) {
+  sendOnce(buildMessage(CCS_SLOT_CHANGE{roomNumber, value}));
+}
 
 void cNet::SendCS_ASK_STARTGAME(int roomNumber, int serverSeat, std::int64_t uid) {
   send(CCS_ASK_STARTGAME{roomNumber, serverSeat, uid, chosenItems()});

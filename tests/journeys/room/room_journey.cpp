@@ -239,8 +239,13 @@ TEST_F(RoomJourney, FriendRoomOpensASeatListsFriendsAndTurnsAutomatic) {
   enterRoom({.withFriends = true});
   settleAndShoot("openable_seats");
   EXPECT_TRUE(visible("<text>Standbyposition#1")) << "on a seat that is not open yet";
-  tap("<btn>slot_random");
+  const Vec2 seat = waitFor("<btn>slot_random#1")->worldBoundingBox().center();
+  touch(seat);
+  touch(seat);
   waitFor("<btn>finvite#1");
+  sleep(500);
+  waitRoundTrip();
+  EXPECT_EQ(+serverRoom()->info().maxPlayers, 3) << "by a double tap";
   for (int time = 0; time < 2; ++time) {
     tap("<btn>finvite");
     settleAndShoot("invite");
