@@ -47,6 +47,13 @@ void cInventoryEnchant::UpdateInventoryEnchant() {
   UpdateSelectCard(m_SelectItem);
 }
 
+void cInventoryEnchant::forgetUsedCards() {
+  if (!m_SelectItem || !inventory().GetItem(m_SelectItem->uid())) return UpdateInventoryEnchant();
+  UpdateInventoryCardList();
+  markTarget();
+  AddSelectEnchantInfo(m_SelectCardList);
+}
+
 void cInventoryEnchant::UpdateInventoryCardList() { listCards({}, getSortType()); }
 
 void cInventoryEnchant::Script_UpdateInventoryCardList() {

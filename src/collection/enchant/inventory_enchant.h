@@ -18,6 +18,8 @@ class cInventoryEnchant : public CardListTab {
 
   void UpdateInventoryEnchant();
   void UpdateInventoryCardList();
+  // After others than the chosen cards were used up. What is still there stays chosen.
+  void forgetUsedCards();
   void ClearInventoryEnchant() { removeChildByTag(kListTag); }
 
   // The target. The setter redraws nothing.

@@ -36,6 +36,10 @@ void showLivelyButton(CCVxUILayer& panel, std::string_view name, bool visible) {
 
 void cInventoryEnchant::AddSelectEnchantInfo(CardSelection materials) {
   m_SelectCardList = std::move(materials);
+  // They may have been used up since they were chosen. A guide's samples are nobody's.
+  if (!isGuideRunning()) {
+    std::erase_if(m_SelectCardList, [](const auto& card) { return !inventory().GetItem(card->uid()); });
+  }
   UpdateSelectEnchantInfo();
 }
 

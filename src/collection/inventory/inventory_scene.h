@@ -63,6 +63,7 @@ class cInventoryScene : public cSceneBase {
   bool isCurrent() const;
   InventoryTab* tabOf(InventoryPage page) const;
   void refreshTab();
+  void forgetUsedCards();
   void AllUnVisibleView();
   void UpdateTab();
   void markVisited();

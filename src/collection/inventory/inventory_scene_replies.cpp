@@ -59,7 +59,7 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
   cQuenzaItem* card = inventory().AddItem(reply.card);
   if (!isCurrent() || !card) return;
   // Nothing holds the player on the tab while the answer is on its way, and the others list the used cards too.
-  if (state_ != (reply.classEnchant ? InventoryPage::Enchant : InventoryPage::Compose)) refreshTab();
+  if (state_ != (reply.classEnchant ? InventoryPage::Enchant : InventoryPage::Compose)) forgetUsedCards();
   if (reply.classEnchant) return enchant_->SetClassEnchantEffect(card);
   if (highestGrade > 0 || card->grade() > 0) return playComposeRoll(card, highestGrade, reply.lucky);
 
@@ -67,6 +67,10 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
   if (!shuffle) return;
   addChild(shuffle, 0, InventoryChild::ComposeResult);
   shuffle->InitCardComposite(card);
+}
+
+void cInventoryScene::forgetUsedCards() {
+  isShowing(InventoryPage::Enchant) ? enchant_->forgetUsedCards() : refreshTab();
 }
 
 void cInventoryScene::playComposeRoll(cQuenzaItem* card, int highestGrade, bool lucky) {
@@ -87,7 +91,7 @@ void cInventoryScene::onEnchanted(const CSC_QUENZA_ITEM_CARD_ENCHANT& reply) {
     if (target && target->uid() == reply.card.uid) {
       SetCardEnchant(static_cast<int>(reply.materialUids.size()), previousExp);
     } else {
-      refreshTab();
+      forgetUsedCards();
     }
   }
 

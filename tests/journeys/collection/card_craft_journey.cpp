@@ -102,11 +102,22 @@ TEST_F(CardCraftJourney, EnchantsWithTheChosenMaterials) {
   expectInventoryInStep();
   tap("<btn>cardselect");  // goes through the effect, which is still there
   waitText("Selected: 0");
+  pick(spared);
   tap("<btn>ok");
   waitGone("<btn>ok");
 
-  server().push(CSC_QUENZA_ITEM_CARD_ENCHANT{.card = *player().findItem(spared), .materialUids = {twin}});
-  waitText("Tap a card below");  // a late answer about another card is not played on this one
+  const int64_t other = give(40003);
+  const auto answerLate = [&](int64_t used) {
+    server().push(CSC_QUENZA_ITEM_CARD_ENCHANT{.card = *player().findItem(other), .materialUids = {used}});
+    waitUntil([&] { return !inventory().GetItem(used); }, "the answer about another card");
+    sleep(300);
+  };
+  answerLate(player().user.character.cardUid);
+  EXPECT_TRUE(shows("Level 6/10") && visible("<btn>enchant")) << "the choice stays";
+  answerLate(spared);
+  EXPECT_TRUE(shows("Level 6/10") && visible("<btn>cardselect")) << "that material is gone";
+  answerLate(target);
+  waitText("Tap a card below");
 }
 
 TEST_F(CardCraftJourney, RewardsTheTopLevelAtOnceOrByMail) {
