@@ -369,6 +369,20 @@ TEST_F(SquareTest, ADiscountedTollTurnsOver) {
   EXPECT_FALSE(shows("Toll"));
 }
 
+TEST_F(SquareTest, ATollSaysWhatIsPaidUnlessThatIsAllThePayerHas) {
+  openBoard();
+  own(kNearCity, 1, {Land, Hotel});
+  standOn(kNearCity);
+  square(kNearCity).BLOCK_EFFECT_TOLLS(0, nullptr, kMySeat, 77);
+  sleep(600);
+  EXPECT_TRUE(shows("77"));
+  sleep(3000);
+  global().GetPlayerInfo(kMySeat)->state.cash = 77;
+  square(kNearCity).BLOCK_EFFECT_TOLLS(0, nullptr, kMySeat, 77);
+  sleep(600);
+  EXPECT_TRUE(shows("Toll") && !shows("77"));
+}
+
 // These two leave screenshots, and fail on any art that is missing.
 TEST_F(SquareTest, EveryMapShowsEveryStructureAndStatus) {
   const LogCapture log;

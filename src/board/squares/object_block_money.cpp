@@ -1,4 +1,6 @@
 // The amounts that rise over a square: salary, toll and a lucky item's allowance.
+#include <algorithm>
+
 #include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
@@ -49,9 +51,16 @@ CCVxFont* addSalaryText(CCVxSprite& sprite, std::string_view textId, std::string
   return text;
 }
 
-bool cardLoweredToll(int payerSeat, int64_t regular, int64_t paid) {
+// What was paid, unless that was all the payer had left.
+int64_t tollDue(int payerSeat, int64_t regular, int64_t paid) {
   const cPlayer* payer = global().GetPlayerInfo(payerSeat);
-  return payer && payer->user.character.grade == kTopCardGrade && paid < regular && !scriptSystem().IsScriptLayer();
+  const bool gaveAll = payer && paid >= payer->state.cash;
+  return gaveAll ? std::max(regular, paid) : paid;
+}
+
+bool cardLoweredToll(int payerSeat, int64_t regular, int64_t due) {
+  const cPlayer* payer = global().GetPlayerInfo(payerSeat);
+  return payer && payer->user.character.grade == kTopCardGrade && due < regular && !scriptSystem().IsScriptLayer();
 }
 
 // Turns the regular toll over to show the lowered one. Returns what the popup does while it stands still.
@@ -70,9 +79,9 @@ Action* revealDiscount(CCVxPopupX& popup) {
   return act::sequence(act::delay(0.8f), act::scaleTo(0.1f, 0, 1), act::scaleTo(0.1f, 1, 1), act::delay(0.9f));
 }
 
-Action* showOneToll(CCVxPopupX& popup, bool raised) {
-  popup.setControlVisible(kDiscountedToll, raised);
-  popup.setControlVisible(kRegularToll, !raised);
+Action* showOneToll(CCVxPopupX& popup, bool isRegular) {
+  popup.setControlVisible(kDiscountedToll, !isRegular);
+  popup.setControlVisible(kRegularToll, isRegular);
   return act::delay(1.5f);
 }
 
@@ -80,15 +89,15 @@ Action* fadeAndMove(uint8_t opacity, Vec2 offset) {
   return act::spawn(act::moveBy(kFadeSeconds, offset), CCVxRecurseFadeTo::actionWithDuration(kFadeSeconds, opacity));
 }
 
-CCVxPopupX* makeTollPopup(Vec2 place, int64_t regular, int64_t paid, bool discounted) {
+CCVxPopupX* makeTollPopup(Vec2 place, int64_t regular, int64_t due, bool discounted) {
   constexpr Vec2 kDrop{0, 30};
   CCVxPopupX* popup = passivePopup(kTollFile, "Tolls", place + kDrop);
   if (!popup) return nullptr;
   popup->setText(kRegularToll, cUtil::NumToKorAccountMoney(regular));
-  popup->setText(kDiscountedToll, cUtil::NumToKorAccountMoney(paid));
+  popup->setText(kDiscountedToll, cUtil::NumToKorAccountMoney(due));
   popup->skipOpenAction();
   ccvxRecursiveSetOpacity(popup->getUIRoot(), 0);
-  Action* middle = discounted ? revealDiscount(*popup) : showOneToll(*popup, paid > regular);
+  Action* middle = discounted ? revealDiscount(*popup) : showOneToll(*popup, due == regular);
   popup->getUIRoot()->runAction(act::sequence(fadeAndMove(kOpaque, -kDrop), middle, fadeAndMove(0, kDrop)));
   popup->timeToSayGoodbye(kPopupSeconds);
   return popup;
@@ -116,13 +125,14 @@ void CObjectBlock::BLOCK_EFFECT_TOLLS(int delay, CStateMachine* sender, int paye
   const CObjectPlayer* payer = inGame().getObjectPlayer(payerSeat);
   const CObjectBlock* charged = payer ? inGame().getObjectBlock(payer->m_syncPos) : nullptr;
   const int64_t regular = (charged ? charged : this)->getBlockRealTollPrice();
+  const int64_t due = tollDue(payerSeat, regular, paid);
 
   const Vec2 place = belowPanels(getBlockCenterByBoard() + headOf(payer), kTollFile, "Tolls");
   playOnBoard(kTollFile, "Money", place, kAmountDepth);
 
-  const bool discounted = board->getTollDiscountPending() || cardLoweredToll(payerSeat, regular, paid);
+  const bool discounted = board->getTollDiscountPending() || cardLoweredToll(payerSeat, regular, due);
   board->setTollDiscountPending(false);
-  addToBoard(makeTollPopup(place, regular, paid, discounted), kAmountDepth);
+  addToBoard(makeTollPopup(place, regular, due, discounted), kAmountDepth);
 }
 
 void CObjectBlock::BLOCK_LUCKY_EFFECT(int delay, CStateMachine* sender, int value, int skill, int64_t amount) {
