@@ -155,7 +155,9 @@ bool CSceneGame::CheckPlayerPNum(int seat) {
 
 void CSceneGame::setMapBGM() {
   const int mapKind = global().getRoomInfo()->mapKind;
-  if (playsWorldTunes(mapKind)) mapMusic_ = eitherOf(BGM::WorldBoard1, BGM::WorldBoard2);
+  // The festivals start the music again, which must not exchange the tune that has just begun.
+  const bool plays = cSoundManager::sharedClass()->getCurBGM() == mapMusic_;
+  if (playsWorldTunes(mapKind) && !plays) mapMusic_ = eitherOf(BGM::WorldBoard1, BGM::WorldBoard2);
   if (mapKind == kSpaceMap) mapMusic_ = BGM::SpaceBoard;
   if (mapKind == kParkMap) mapMusic_ = BGM::ParkBoard;
   playMusic(mapMusic_);

@@ -128,6 +128,15 @@ TEST_F(SceneMessages, AStartThatDoesNotNameThePlayerIsAnsweredByLeaving) {
   EXPECT_NE(sceneId(), static_cast<int>(SCENE::Game));
 }
 
+TEST_F(SceneMessages, TheFestivalsDoNotExchangeTheTune) {
+  startGame();
+  const BGM tune = music();
+  for (int i = 0; i < 10; ++i) {
+    send(SScFestivals{.squares{1, 3, 5}});
+    EXPECT_EQ(music(), tune);
+  }
+}
+
 TEST_F(SceneMessages, EachLimitWarnsOnceAndTheMusicHurriesFirst) {
   startGame({.mapKind = 1});
   send(SScTurnOwner{.turnsLeft = 11, .secondsLeft = 181});
