@@ -34,7 +34,7 @@ void openRoom() {
                              .secondsLeft = 20'000,
                              .turnLimit = 30,
                              .timeLimit = 20'000};
-  *global().getEtcRoomInfo() = {.prizeMoney = 520'000, .playOrder{kOpponentSeat, kMySeat, kNoSeat, kNoSeat}};
+  *global().getEtcRoomInfo() = {.playOrder{kOpponentSeat, kMySeat, kNoSeat, kNoSeat}};
 }
 
 void takeSeat(int seat, int64_t cash) {

@@ -4,6 +4,7 @@
 #include "rules/table_file.h"
 #include "shell/dialogs/message_box.h"
 #include "state/room_seats.h"
+#include "state/util.h"
 #include "tests/journeys/tutorial/coached_journey.h"
 
 namespace quenza {
@@ -68,6 +69,7 @@ TEST_F(TutorialJourney, ANewPlayerWinsItAndIsRewarded) {
   EXPECT_FALSE(visible("<btn>stop"));
   follow([&] { return shows("a festival"); }, "tutorial");
   EXPECT_TRUE(inGame().getObjectBlock(kFernley)->getStructInfo().festival);
+  EXPECT_EQ(textOf("<text>money_text"), cUtil::NumToKorAccountMoney(2 * myPlayer().state.cash));
   follow([&] { return shows("Hold this button"); }, "tutorial");
   EXPECT_TRUE(enabled("<btn>roll"));
   follow([&] { return shows("Oops, that's my city"); }, "tutorial");
