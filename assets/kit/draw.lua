@@ -6,6 +6,7 @@ local color = require "kit.color"
 local faces = require "kit.faces"
 local motion = require "kit.motion"
 local options = require "kit.options"
+local things = require "kit.things"
 local wording = require "kit.wording"
 
 local draw = {group = Art.of}
@@ -189,20 +190,22 @@ end
 
 local emojiAddresses = {}
 
---- An animal's face of a size, named by its emoji; nil for other emoji. It may be "glad" or "sad".
-function draw.face(animal, size, mood)
-  local markup = faces.markup(animal, mood)
+local function drawn(markup, size)
   return markup and draw.svg(Rect.around(0, 0, size), ('<g transform="scale(%g)">%s</g>'):format(size / 100, markup))
 end
 
---- One emoji of a size, or filling a rectangle. The animals' faces, the die and the exchange are the game's own.
+--- An animal's face of a size, named by its emoji; nil for other emoji. It may be "glad" or "sad".
+function draw.face(animal, size, mood) return drawn(faces.markup(animal, mood), size) end
+
+--- One emoji of a size, or filling a rectangle. Animals' faces and most things are the game's own pictures; the rest
+--- comes from the font.
 function draw.emoji(character, size)
   if Rect.is(size) then return draw.emoji(character, math.min(size.w, size.h)):at(size) end
   local box = Rect.around(0, 0, size)
   if character == "🎲" then return draw.die(size * 0.8) end
   if character == "🔄" then return exchange(size) end
-  local face = draw.face(character, size)
-  if face then return face end
+  local own = draw.face(character, size) or drawn(things.markup(character), size)
+  if own then return own end
   local zoom = size > PLAIN_EMOJI_SIZE and EMOJI_ZOOM or 1
   local key = character .. zoom
   emojiAddresses[key] = emojiAddresses[key] or bake.emoji(character, zoom)

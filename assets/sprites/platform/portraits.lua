@@ -1,6 +1,7 @@
 -- The profile pictures that the practice server's platform serves, and the icon of the window and of invitations.
 local color = require "kit.color"
 local faces = require "kit.faces"
+local things = require "kit.things"
 
 local SIDE = 100
 
@@ -30,7 +31,7 @@ end
 
 for name, picture in pairs(pictures) do
   local emoji, ground = unpack(picture)
-  local face = faces.markup(emoji)
+  local face = faces.markup(emoji) or things.markup(emoji)
   local content = face and '<g transform="translate(13 13) scale(.74)">' .. face .. "</g>" or
     ('<image x="11" y="14" width="78" height="73" href="%s"/>'):format(bake.emoji(emoji, 1))
   local svg = ([[
