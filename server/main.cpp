@@ -66,7 +66,8 @@ int main(int argc, char** argv) try {
   app.add_option("--seed", options.seed, "Seeds dice, cards and draws")->type_name("N");
   app.add_flag("--week-just-ended", options.weekJustEnded, "Greet players with last week's ranking");
   app.add_flag("--new-account", options.newAccount, "Players start at character creation");
-  app.add_flag("!--no-events", options.events, "No sales and no daily rewards");
+  app.add_flag_callback(
+      "--no-events", [&options] { options.events = false; }, "No sales and no daily rewards");
   app.add_option("--seat-wait", seatFillSeconds, "Seconds until an empty seat goes to a computer player")
       ->check(CLI::Range(0, 3600))
       ->capture_default_str();

@@ -54,7 +54,9 @@ class SoundCache {
 class Audio::Mixer {
  public:
   Mixer() : started_(SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-    open_ = started_ && Mix_OpenAudio(kSampleRate, MIX_DEFAULT_FORMAT, kStereo, kBufferSamples) == 0;
+    // ALSA fills the terminal when it is asked to open a device that does not exist.
+    const bool found = started_ && SDL_GetNumAudioDevices(SDL_FALSE) != 0;
+    open_ = found && Mix_OpenAudio(kSampleRate, MIX_DEFAULT_FORMAT, kStereo, kBufferSamples) == 0;
     if (open_) {
       Mix_AllocateChannels(kEffectChannels);
     } else {
