@@ -2,7 +2,6 @@
 #include "net/net.h"
 
 #include "base/clock.h"
-#include "base/log.h"
 #include "base/settings.h"
 #include "engine/scheduler.h"
 #include "net/awaited_purchases.h"

@@ -29,6 +29,7 @@ bool cNet::sendPaid(Request request, eSNSTYPE tokenSource) {
 }
 
 void cNet::sendOnce(const CCommMsg& purchase) {
+  if (!purchase.good()) return;
   switch (purchases_->ask(purchase)) {
     case AwaitedPurchases::Verdict::Send: return sendToGamePacket(purchase);
     case AwaitedPurchases::Verdict::DoubleTap: return;

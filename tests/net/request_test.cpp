@@ -169,6 +169,34 @@ TEST_F(Requests, TokensFollowThePlatformAndAreCutToTheirFields) {
   EXPECT_THAT(server.requests(), IsEmpty());
 }
 
+TEST_F(Requests, APurchaseIsRepeatedOnceItIsAnsweredOrLost) {
+  const auto upgrade = [this](std::int64_t dice) {
+    net.SendCS_QUENZA_ITEM_DICE_ENCHANT(0, dice);
+    return std::ssize(server.requests());
+  };
+  EXPECT_EQ(upgrade(1), 1);
+  EXPECT_EQ(upgrade(1), 0);
+  EXPECT_EQ(upgrade(2), 1);
+
+  server.write(onWire({{MessageId::DiceUpgraded, {}}}));
+  step();
+  EXPECT_EQ(upgrade(1), 0) << "a double tap";
+  sleep(400);
+  EXPECT_EQ(upgrade(1), 1);
+
+  net.closeGameServerSocket();
+  connect();
+  EXPECT_EQ(upgrade(1), 1);
+  sleep(15'000);
+  EXPECT_EQ(upgrade(1), 1);
+
+  std::vector<CCommMsg> everyBuffer(CMsgBuffer::kUnitCount);
+  for (CCommMsg& message : everyBuffer) message.SetHeader(MessageId::Chat);
+  EXPECT_EQ(upgrade(3), 0);
+  everyBuffer.clear();
+  EXPECT_EQ(upgrade(3), 1);
+}
+
 TEST_F(Requests, WhatWouldChangeNothingIsNotSent) {
   USERINFO& user = myUser();
   user.tutorialDone = user.showsPicture = true;
