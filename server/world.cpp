@@ -85,10 +85,6 @@ void World::after(int delayMs, std::function<void()> action) {
   timers_.emplace(Clock::nowMs() + delayMs, std::move(action));
 }
 
-void World::sendAfter(int delayMs, Account& account, Message message) {
-  after(delayMs, [&account, message = std::move(message)] { account.send(message); });
-}
-
 void World::dispatch(Connection& from, Packet& packet) {
   const auto [first, last] = handlers_.equal_range(packet.id());
   if (first == last) logWarning("Practice server: nothing handles request {}", toNumber(packet.id()));

@@ -52,7 +52,6 @@ class World {
 
   // Runs once Clock has advanced by the delay; what is due at the same time runs in the order given.
   void after(int delayMs, std::function<void()> action);
-  void sendAfter(int delayMs, Account& account, Message message);
 
   template <class S>
   S& add() {

@@ -1,6 +1,4 @@
 // The players around the board: their corners, their worth, their panels and whose turn it is.
-#include <algorithm>
-
 #include "board/board_context.h"
 #include "board/board_sprites.h"
 #include "board/in_game_data.h"

@@ -47,11 +47,6 @@ void TouchDispatcher::remove(const Layer* layer) {
   handlers_.erase(found);
 }
 
-std::optional<int> TouchDispatcher::priorityOf(const Layer* layer) const {
-  const Handler* handler = find(layer);
-  return handler ? std::optional(handler->priority) : std::nullopt;
-}
-
 void TouchDispatcher::setPriority(Layer* layer, int priority) {
   if (const Handler* handler = find(layer)) add(layer, handler->mode, priority);
 }

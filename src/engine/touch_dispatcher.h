@@ -20,8 +20,6 @@ class TouchDispatcher {
   void add(Layer* layer, TouchMode mode, int priority);
   void remove(const Layer* layer);
   bool contains(const Layer* layer) const { return find(layer) != nullptr; }
-  // Of the present registration.
-  std::optional<int> priorityOf(const Layer* layer) const;
   // Changes the present registration only, and does nothing for a layer that has none.
   void setPriority(Layer* layer, int priority);
 

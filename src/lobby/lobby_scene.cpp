@@ -88,7 +88,6 @@ void cLobbyScene::EndScene() {
   stopAwaitingTouch();
   ClearFriendList();
   ClearSpDataQueue();
-  while (Node* notice = getRoot()->getChildByTag(LobbyChild::GiftPointNotice)) notice->removeFromParent();
   stopObservingLogin();
 }
 

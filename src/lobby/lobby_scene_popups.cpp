@@ -9,7 +9,6 @@
 #include "rules/gift_point_way.h"
 #include "shell/box_texts.h"
 #include "shell/dialogs/message_box.h"
-#include "shell/dialogs/notice_box.h"
 #include "shell/scene_manager.h"
 #include "shell/web_pages.h"
 #include "social/events/attendance_event.h"
@@ -25,6 +24,7 @@
 #include "state/util.h"
 #include "widgets/plain_popup.h"
 #include "widgets/popup_ex.h"
+#include "widgets/resizable_popup_ex.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {

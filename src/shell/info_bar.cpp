@@ -2,7 +2,6 @@
 
 #include "base/random.h"
 #include "rules/game_limits.h"
-#include "rules/rgn_info.h"
 #include "state/global.h"
 #include "state/string_table.h"
 #include "state/util.h"

@@ -1,7 +1,5 @@
 #include "ui/node_helpers.h"
 
-#include <algorithm>
-
 #include "engine/menu.h"
 #include "engine/touch_dispatcher.h"
 #include "render/renderer.h"

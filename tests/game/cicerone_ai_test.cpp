@@ -3,7 +3,6 @@
 #include "rules/board_records.h"
 #include "rules/map_kinds.h"
 #include "rules/room_rules.h"
-#include "shell/scene_manager.h"
 #include "tests/support/board_stage.h"
 
 namespace quenza {

@@ -92,9 +92,9 @@ TEST_F(ServerFrame, ASecondLoginTakesOverAndIsToldOfARunningGame) {
 TEST_F(ServerFrame, DelayedMessagesKeepTheirTimeAndOrder) {
   Account& account = *bot.logIn("ann");
   bot.inbox.clear();
-  server.world().sendAfter(200, account, CoinBalanceReply{});
-  server.world().sendAfter(200, account, CloverBalanceReply{});
-  server.world().sendAfter(100, account, UserInfoReply{});
+  server.world().after(200, [&] { account.send(CoinBalanceReply{}); });
+  server.world().after(200, [&] { account.send(CloverBalanceReply{}); });
+  server.world().after(100, [&] { account.send(UserInfoReply{}); });
   bot.wait(199);
   EXPECT_THAT(bot.inboxIds(), ElementsAre(UserInfoUpdated));
   bot.wait(1);

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "rules/rgn_info.h"
-#include "rules/skill_manager.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/state_fixture.h"
 

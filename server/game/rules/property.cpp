@@ -1,6 +1,6 @@
 #include "server/game/rules/property.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "rules/fixed_limits.h"
 #include "server/game/rules/computer_player.h"

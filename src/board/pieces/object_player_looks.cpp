@@ -4,7 +4,6 @@
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
 #include "board/pieces/piece_colours.h"
-#include "board/tail_effects.h"
 #include "game/ui_hud.h"
 #include "state/global.h"
 #include "state/sprite_files.h"

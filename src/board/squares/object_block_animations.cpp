@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "board/board_sprites.h"
-#include "board/in_game_data.h"
 #include "board/pieces/object_player.h"
 #include "board/squares/square_status.h"
 #include "board/squares/structure.h"

@@ -3,7 +3,6 @@
 
 #include "collection/guides.h"
 #include "collection/help/card_help_popups.h"
-#include "collection/inventory/inventory_scene.h"
 #include "collection/screen_parts.h"
 #include "script/script_system.h"
 #include "state/global.h"

@@ -3,7 +3,6 @@
 #include "collection/compose/lucky_compose_popup.h"
 #include "collection/guides.h"
 #include "net/net.h"
-#include "script/script_system.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"

@@ -5,7 +5,6 @@
 #include "collection/help/card_status_info_popup.h"
 #include "net/net.h"
 #include "shell/scene_manager.h"
-#include "shell/shell_hooks.h"
 #include "social/shop/offers.h"
 #include "state/global.h"
 #include "state/inventory.h"

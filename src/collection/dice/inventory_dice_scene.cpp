@@ -9,7 +9,6 @@
 #include "protocol/message_table.h"
 #include "protocol/replies/lucky_replies.h"
 #include "shell/scene_manager.h"
-#include "social/shop/shop_pop_up.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"

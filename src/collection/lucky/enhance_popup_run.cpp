@@ -7,7 +7,6 @@
 #include "rules/skill_manager.h"
 #include "script/script_system.h"
 #include "shell/scene_manager.h"
-#include "shell/shell_hooks.h"
 #include "state/global.h"
 #include "state/inventory.h"
 

@@ -3,7 +3,6 @@
 #include "collection/guides.h"
 #include "collection/lucky/lucky_item_scene.h"
 #include "net/net.h"
-#include "rules/game_limits.h"
 #include "rules/skill_manager.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"

@@ -7,7 +7,6 @@
 #include "rules/skill_records.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
-#include "shell/shell_hooks.h"
 #include "state/global.h"
 #include "state/inventory.h"
 #include "state/sound_manager.h"

@@ -61,7 +61,7 @@ bool cSkinInfoPopup::CheckMoney(int skinId) { return myPlayer().GetHaveCoin() >=
 void cSkinInfoPopup::OnCommand(Node*, const std::string& command) {
   playEffect(SE::Click);
   if (command == "<btn>close") return closePopup();
-  if (command != kActionButton || isClosing() || !skinTabIsShowing()) return;
+  if (command != kActionButton || !skinTabIsShowing()) return;
   if (m_SkinState == SkinState::ForSale) buy();
   if (m_SkinState == SkinState::Owned) wear();
   closePopup();

@@ -4,7 +4,6 @@
 #include "game/messages/board_handler.h"
 #include "game/messages/card_icons.h"
 #include "protocol/game/card_records.h"
-#include "ui/sprite_actions.h"
 
 namespace quenza {
 namespace {

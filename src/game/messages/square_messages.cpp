@@ -1,6 +1,4 @@
 // Squares that are bought, built on, sold and taken over, and the black hole that opens on one.
-#include <algorithm>
-
 #include "game/messages/board_handler.h"
 #include "protocol/game/square_records.h"
 #include "rules/fixed_limits.h"

@@ -1,7 +1,6 @@
 // The road of a turn: play order, whose turn it is, dice and moves.
 #include <algorithm>
 
-#include "board/board_sprites.h"
 #include "game/ending_art.h"
 #include "game/messages/board_handler.h"
 #include "game/popups/cicerone_ai.h"

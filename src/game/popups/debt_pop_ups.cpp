@@ -5,7 +5,6 @@
 #include "base/text.h"
 #include "board/object_block.h"
 #include "board/object_board.h"
-#include "game/popups/popup_helpers.h"
 #include "game/popups/sale_recommendation.h"
 #include "game/scene_game.h"
 #include "game/ui_hud.h"

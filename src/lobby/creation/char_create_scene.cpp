@@ -26,7 +26,6 @@ namespace {
 constexpr auto kCreationFailedText = "Character Create Failed";
 constexpr auto kFace = "<layer>characterFace";
 constexpr int kStarterCount = 8;
-constexpr int kNameInputTag = 0;
 constexpr int kFaceTag = 1;
 constexpr int kSuccessDepth = 1;
 constexpr int kHelpDepth = 2;
@@ -51,7 +50,6 @@ bool cCharCreateScene::init() {
 
 void cCharCreateScene::StartScene() {
   playMusic(BGM::Lobby);
-  removeChildByTag(kNameInputTag);
   UpdateSelectCharacter(kNoSelection);
   global().setIsCreateCharacter(false);
 }
@@ -120,8 +118,7 @@ void cCharCreateScene::explainAbilities() {
 void cCharCreateScene::askName() {
   const _FIRST_CREATE_CARD_INFO* starter = inventory().GetFristCreateCardInfo(getSelectIndex());
   if (!starter) return;
-  addChild(makeFilled(&cNameInputPopup::InitNameInput, false, +myUser().userNumber, starter->itemInfoId), 0,
-           kNameInputTag);
+  addChild(makeFilled(&cNameInputPopup::InitNameInput, false, +myUser().userNumber, starter->itemInfoId));
 }
 
 void cCharCreateScene::OnReceive(Packet& packet) {

@@ -27,7 +27,6 @@ bool cNameInputConfirmPopup::InitNameInputConfirm(bool isNameChange, std::string
 }
 
 void cNameInputConfirmPopup::OnCommand(Node*, const std::string& command) {
-  if (isClosing()) return;
   playEffect(SE::Click);
   if (command == "<btn>ok") getIsNameChange() ? changeName() : createCharacter();
   close();

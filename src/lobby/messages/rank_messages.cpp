@@ -144,7 +144,6 @@ struct RankMessages {
     global().setRankscoreSendCount(global().getRankscoreSendCount() - 1);
     if (global().getRankscoreSendCount() <= 0) global().setCompleteScoreRankInfo(true);
     showScores();
-    lobby.ShowLastweekRank();
   }
 
   void onScoreChanged(const ScoreChangedReply& reply) {

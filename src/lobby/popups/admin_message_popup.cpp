@@ -1,6 +1,5 @@
 #include "lobby/popups/admin_message_popup.h"
 
-#include "shell/dialogs/notice_box.h"
 #include "state/sprite_files.h"
 
 namespace quenza {

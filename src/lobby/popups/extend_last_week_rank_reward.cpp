@@ -1,7 +1,6 @@
 #include "lobby/popups/extend_last_week_rank_reward.h"
 
 #include "protocol/rank_info.h"
-#include "shell/dialogs/notice_box.h"
 #include "state/inventory.h"
 #include "state/localize_manager.h"
 #include "state/sprite_files.h"

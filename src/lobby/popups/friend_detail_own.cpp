@@ -1,5 +1,4 @@
 // The local player's own profile: the week's tab, the tab of totals and past games, and the greeting.
-#include "lobby/lobby_scene.h"
 #include "lobby/popups/friend_detail.h"
 #include "lobby/popups/game_result_history_layer.h"
 #include "lobby/popups/greeting_input_popup.h"

@@ -1,7 +1,6 @@
 #include "lobby/popups/last_week_all_rank_reward.h"
 
 #include "lobby/rank_display.h"
-#include "shell/dialogs/notice_box.h"
 #include "state/sprite_files.h"
 #include "widgets/touch_priority.h"
 

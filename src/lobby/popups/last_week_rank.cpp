@@ -1,6 +1,5 @@
 #include "lobby/popups/last_week_rank.h"
 
-#include "lobby/lobby_scene.h"
 #include "lobby/rank_display.h"
 #include "net/net.h"
 #include "social/friends/friend_list_scene.h"

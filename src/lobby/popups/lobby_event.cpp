@@ -134,7 +134,7 @@ void cLobbyEvent::showAllRankTable() {
 void cLobbyEvent::OnCommand(Node*, const std::string& command) {
   playEffect(SE::Click);
   const bool claims = command == "<btn>reward" && getType() == RankListType::AllUsers;
-  if (claims && !isClosing()) cNet::sharedClass()->SendCS_ASK_UPDATE_ALLRANKREWARD(global().getMyLastWeekAllRank());
+  if (claims) cNet::sharedClass()->SendCS_ASK_UPDATE_ALLRANKREWARD(global().getMyLastWeekAllRank());
   if (claims || command == "<btn>close") close();
 }
 

@@ -2,7 +2,6 @@
 
 #include "lobby/lobby_scene.h"
 #include "net/net.h"
-#include "result/result_art.h"
 #include "shell/dialogs/message_box.h"
 #include "state/account_facts.h"
 #include "state/global.h"

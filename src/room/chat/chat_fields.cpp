@@ -1,6 +1,5 @@
 #include "room/chat/chat_fields.h"
 
-#include "room/waiting/room_common.h"
 #include "shell/scene_manager.h"
 #include "state/sound_manager.h"
 #include "state/sprite_files.h"

@@ -2,7 +2,6 @@
 #include "room/chat/chat_fields.h"
 #include "room/chat/room_chat_popup.h"
 #include "state/global.h"
-#include "ui/node_helpers.h"
 #include "widgets/list_content.h"
 
 namespace quenza {

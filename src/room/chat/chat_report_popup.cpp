@@ -2,7 +2,6 @@
 
 #include "net/net.h"
 #include "room/chat/chat_history.h"
-#include "room/waiting/room_common.h"
 #include "shell/dialogs/message_box.h"
 #include "state/global.h"
 #include "state/sound_manager.h"

@@ -1,6 +1,5 @@
 #include "room/matching/bonus_badges.h"
 
-#include "room/matching/matching_common.h"
 #include "state/account_facts.h"
 #include "state/global.h"
 #include "state/sprite_files.h"

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/key_value_store.h"
-#include "room/matching/matching_common.h"
 #include "rules/map_kinds.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"

@@ -11,7 +11,6 @@
 #include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "social/shop/seed_ticket_popup.h"
-#include "social/shop/shop_pop_up.h"
 #include "state/global.h"
 #include "state/option.h"
 #include "state/sound_manager.h"

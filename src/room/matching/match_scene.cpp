@@ -8,7 +8,6 @@
 #include "script/script_mgr.h"
 #include "shell/playing.h"
 #include "shell/scene_manager.h"
-#include "social/shop/shop_pop_up.h"
 #include "state/account_facts.h"
 #include "state/global.h"
 #include "state/option.h"

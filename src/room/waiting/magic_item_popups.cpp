@@ -69,7 +69,6 @@ bool cMagicItemPopup::InitMagicItemPopup() {
 }
 
 void cMagicItemPopup::OnCommand(Node*, const std::string& command) {
-  if (isClosing()) return;
   playEffect(SE::Click);
   if (command == kBuyButton) buy(item_id::kMagicCard);
   close();
@@ -110,7 +109,6 @@ void cMagicItemResultPopup::VisibleControl(bool visible) {
 }
 
 void cMagicItemResultPopup::OnCommand(Node*, const std::string& command) {
-  if (isClosing()) return;
   playEffect(SE::Click);
   close();
   auto* room = sceneManager().current<cRoomScene>();

@@ -26,7 +26,6 @@ bool cFriendPlayTicketPopup::InitFriendPlayTicketPopup() {
 }
 
 void cFriendPlayTicketPopup::OnCommand(Node*, const std::string& command) {
-  if (isClosing()) return;
   playEffect(SE::Click);
   close();
   if (command != "<btn>okBtn") return;

@@ -3,7 +3,6 @@
 #include "lobby/popups/friend_detail.h"
 #include "lobby/rank_display.h"
 #include "net/net.h"
-#include "room/waiting/room_common.h"
 #include "social/friends/friend_info_scene.h"
 #include "social/friends/friend_list_scene.h"
 #include "state/global.h"

@@ -1,18 +1,13 @@
 #include "room/waiting/room_scene.h"
 
-#include "engine/text_field.h"
-#include "room/chat/room_chat_popup.h"
 #include "room/waiting/get_xp_num.h"
 #include "room/waiting/play_ticket_popups.h"
 #include "room/waiting/room_common.h"
 #include "room/waiting/room_friend_list_popup.h"
-#include "room/waiting/room_item_scene.h"
 #include "rules/item_info.h"
-#include "shell/dialogs/notice_box.h"
 #include "shell/scene_manager.h"
 #include "social/events/event_popup.h"
 #include "social/shop/seed_ticket_popup.h"
-#include "social/shop/shop_pop_up.h"
 #include "state/account_facts.h"
 #include "state/global.h"
 #include "state/inventory.h"
@@ -68,7 +63,6 @@ void cRoomScene::StartScene() {
   UpdateRoomScene();
   sendReadyState(ReadyState::NotReady);
 
-  vxHideSoftKeyboard();
   const int stake = currentRoom().stake;
   if (stake != kEconomyStake && !global().CheckTicket(stake)) entryPopups_.push_back(EntryPopup::SeedTicket);
   queueEventPopup();

@@ -1,6 +1,5 @@
 #include "shell/dialogs/blocked_user_popup.h"
 
-#include "shell/dialogs/notice_box.h"
 #include "shell/scene_manager.h"
 #include "shell/web_pages.h"
 #include "state/global.h"

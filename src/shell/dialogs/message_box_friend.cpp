@@ -1,6 +1,5 @@
 // The box that asks before something is sent to a friend on the platform, and the sending.
 #include "net/net.h"
-#include "rules/game_limits.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/gift_points.h"

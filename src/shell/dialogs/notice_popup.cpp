@@ -1,6 +1,5 @@
 #include "shell/dialogs/notice_popup.h"
 
-#include "shell/dialogs/notice_box.h"
 #include "shell/dialogs/present_at_once.h"
 #include "shell/dialogs/web_view_popup.h"
 #include "shell/scene_manager.h"

@@ -1,7 +1,6 @@
 #include "shell/dialogs/policy_popup.h"
 
 #include "net/net.h"
-#include "shell/dialogs/notice_box.h"
 #include "shell/dialogs/web_view_popup.h"
 #include "shell/scene_manager.h"
 #include "shell/web_pages.h"

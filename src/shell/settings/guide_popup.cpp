@@ -1,7 +1,6 @@
 #include "shell/settings/guide_popup.h"
 
 #include "shell/dialogs/message_box.h"
-#include "shell/scene_base.h"
 #include "state/sound_manager.h"
 #include "state/sprite_files.h"
 

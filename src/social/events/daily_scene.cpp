@@ -4,7 +4,6 @@
 #include "engine/actions.h"
 #include "lobby/lobby_scene.h"
 #include "net/net.h"
-#include "rules/game_limits.h"
 #include "shell/info_bar.h"
 #include "social/events/attendance_event.h"
 #include "social/events/event_popup.h"

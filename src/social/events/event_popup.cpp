@@ -4,7 +4,6 @@
 #include "base/random.h"
 #include "net/net.h"
 #include "rules/recommend_item_manager.h"
-#include "shell/dialogs/notice_box.h"
 #include "shell/dialogs/present_at_once.h"
 #include "shell/playing.h"
 #include "shell/scene_manager.h"

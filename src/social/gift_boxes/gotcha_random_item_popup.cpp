@@ -3,10 +3,8 @@
 #include <algorithm>
 
 #include "rules/fixed_limits.h"
-#include "rules/game_limits.h"
 #include "rules/skill_manager.h"
 #include "social/gift_boxes/free_rondom_box_choice_popup.h"
-#include "social/people_list.h"
 #include "state/account_facts.h"
 #include "state/gift_points.h"
 #include "state/global.h"
@@ -14,6 +12,7 @@
 #include "state/sound_manager.h"
 #include "state/string_table.h"
 #include "ui/command_table.h"
+#include "widgets/clipping_scroll_layer.h"
 #include "widgets/gauge.h"
 #include "widgets/list_content.h"
 

@@ -10,7 +10,6 @@
 #include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "social/events/dice_psy_test_result_popup.h"
-#include "social/shop/shop_pop_up.h"
 #include "social/shop/shop_scene.h"
 #include "state/global.h"
 #include "state/inventory.h"
@@ -37,7 +36,7 @@ void announceSkin() {
 void announceGoods(cSceneBase& screen, const _ITEM_INFO& item, std::span<const stQUENZA_ITEM> received) {
   if (std::ranges::count(kScreensThatSell, screen.getSceneID()) == 0) return;
   if (auto* dice = sceneManager().current<cInventoryDiceScene>()) dice->UpdateDiceScene();
-  showShopPopUpHere(ShopPopupType::Success, &item);
+  screen.ShowPopUp(ShopPopupType::Success, &item);
   if (item.type != ItemType::Dice || screen.getSceneID() == SCENE::Shop) return;
 
   if (auto* test = screen.getRoot()->getChildByTag<cDicePsyTestResultPopup>(kDiceTestResultTag)) test->checkBuyDice();
@@ -46,7 +45,7 @@ void announceGoods(cSceneBase& screen, const _ITEM_INFO& item, std::span<const s
 }
 
 void conclude(cSceneBase& screen, const _ITEM_INFO* item, const SC_RESULT_BUY_QUENZA_ITEM& reply) {
-  if (!reply.succeeded()) return showShopPopUpHere(ShopPopupType::Error, item);
+  if (!reply.succeeded()) return screen.ShowPopUp(ShopPopupType::Error, item);
   switch (item ? item->type : ItemType::None) {
     case ItemType::None: return;
     case ItemType::CardPack: return openPack(screen, *item, reply.items);

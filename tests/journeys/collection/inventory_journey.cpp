@@ -2,7 +2,6 @@
 
 #include "collection/cards/card_info_scene.h"
 #include "collection/help/card_help_popups.h"
-#include "collection/inventory/inventory_scene.h"
 #include "protocol/replies/card_replies.h"
 #include "server/account/login_service.h"
 #include "shell/scene_manager.h"

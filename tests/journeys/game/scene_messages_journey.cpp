@@ -1,5 +1,4 @@
 // The scene's own messages, sent straight to a game that waits for the player's throw.
-#include "board/object_block.h"
 #include "board/object_board.h"
 #include "board/pieces/object_player.h"
 #include "game/scene_game.h"

@@ -5,7 +5,6 @@
 #include "protocol/requests/social_requests.h"
 #include "shell/scene_manager.h"
 #include "state/inventory.h"
-#include "state/option.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "tests/journeys/lobby/lobby_journey.h"

@@ -5,7 +5,6 @@
 #include "protocol/replies/mail_replies.h"
 #include "protocol/replies/notice_replies.h"
 #include "protocol/replies/rank_replies.h"
-#include "protocol/replies/reward_replies.h"
 #include "server/social/bookmark_service.h"
 #include "server/social/mail_service.h"
 #include "server/social/week.h"

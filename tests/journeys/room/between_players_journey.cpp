@@ -1,6 +1,5 @@
 // What several people who play one game see of each other. The player looks on from this process; the others are
 // clients without screens, for whom auto play decides.
-#include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/object_board.h"
 #include "protocol/requests/account_requests.h"

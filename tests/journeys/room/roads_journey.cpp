@@ -4,7 +4,6 @@
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/friend_replies.h"
 #include "rules/item_info.h"
-#include "rules/map_kinds.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/util.h"
@@ -287,7 +286,7 @@ TEST_F(Roads, ATicketLeadsToItsOwnStakeAndAnOfferEndsWithItsScreen) {
   account().seedTickets[0] = account().seedTickets[1] = 0;
   goToStakes();
   tap("<btn>first");
-  waitText(tr("s1981").empty() ? "" : "Class");
+  waitFor("<btn>laterBtn");
   back();
   waitScene(SCENE::Lobby);
   sleep(kSettleMs);
