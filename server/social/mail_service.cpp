@@ -4,6 +4,7 @@
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/mail_replies.h"
 #include "protocol/replies/reward_replies.h"
+#include "protocol/replies/shop_replies.h"
 #include "rules/rule_book.h"
 #include "server/game/game_service.h"
 #include "server/shop/goods.h"
@@ -19,10 +20,12 @@ constexpr auto kTeamName = "Quenza Team";
 constexpr int kWelcomeMoney = 2000;
 constexpr int kFriendsCoins = 10;
 
-// Cards come by the reply that has the client unwrap them.
+// Cards come by a reply that has the client unwrap them: the one for a granted card always shows a lucky pack.
 void handOver(World& world, Account& account, int itemId) {
   const _ITEM_INFO* item = world.rules().items.GetItemInfo(itemId);
-  if (item && (item->type == ItemType::CardPack || item->type == ItemType::CharacterCard)) {
+  if (item && item->type == ItemType::CardPack) {
+    account.send(SC_RESULT_BUY_QUENZA_ITEM{.itemId = itemId, .items = grantGoods(world, account, *item)});
+  } else if (item && item->type == ItemType::CharacterCard) {
     for (const stQUENZA_ITEM& card : grantGoods(world, account, *item)) account.send(CardGrantedReply{card});
   } else {
     deliverGoods(world, account, itemId);

@@ -6,6 +6,7 @@
 #include "server/social/clover_gift_service.h"
 #include "server/social/grants.h"
 #include "server/social/mail_service.h"
+#include "shell/lobby_tags.h"
 #include "shell/scene_manager.h"
 #include "state/inventory.h"
 #include "tests/journeys/social/shop_journey.h"
@@ -91,6 +92,9 @@ TEST_F(GiftsJourney, APackAndACapsuleFromTheMailShowWhatTheyHeld) {
   openMailTab();
   tap("<btn>giftOk");
   tap("<btn>okBtn");
+  waitFor("<btn>open");
+  EXPECT_TRUE(sceneManager().getCurScene()->getChildByTag(ScreenPopup::CardPack))
+      << "only this one knows the kind of its pack";
   tap("<btn>open");
   waitFor("<btn>Receive");
   settledShot("mail_pack");
