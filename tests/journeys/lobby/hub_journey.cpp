@@ -64,6 +64,11 @@ TEST_F(HubJourney, ButtonsOpenTheirPopups) {
     tap("<btn>close");
     waitGone("<btn>close");
   }
+  tap("<btn>menu");
+  waitFor("<btn>menu1");
+  tap("<btn>event");  // beside the menu, not behind it
+  tap("<btn>close");
+  waitGone("<btn>close");
   tap("<btn>inviteevent");
   EXPECT_THAT(platform_apps::lastShare(), testing::HasSubstr(trf("s1718", global().getSNSNickName())));
   waitFor("<text>address");

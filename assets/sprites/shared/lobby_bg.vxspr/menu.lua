@@ -19,7 +19,7 @@ local function menu(suffix, entries)
   local panel = rect(handle.right - ENTRY_WIDTH - 2 * MARGIN, handle.y - 4 - height, ENTRY_WIDTH + 2 * MARGIN, height)
   local rows = {panel:inset(MARGIN):rows(#entries, MARGIN)}
 
-  spr:layout("menu_open" .. suffix, {bound = rect(panel.x, panel.y, panel.w, handle.top - panel.y)}, function(ui)
+  spr:layout("menu_open" .. suffix, {bound = panel}, function(ui)
     ui:add(look.panel(panel))
     for i, entry in ipairs(entries) do
       ui:button(entry.name, rows[i], {color = "blue", icon = entry.icon, text = entry.text})
