@@ -122,6 +122,12 @@ void Journey::logIn() {
 
 void Journey::loseContext() { game().loseContext(); }
 
+void Journey::loseConnection() {
+  server().dropConnections();
+  waitFor("<text>notice1");
+  sleep(500);
+}
+
 void Journey::shot(const std::string& name) {
   launch();
   saveScreenshot(shotPath(name));

@@ -30,6 +30,8 @@ class Journey : public testing::Test, public host::Driver {
   // Until a request that was just sent has its answer: no time at all, unless the journey plays on a slow line.
   void waitRoundTrip() { sleep(server().line().roundTripMs); }
   void loseContext();
+  // Up to the box that says so, which a touch answers.
+  void loseConnection();
   // Saves shots/<name>.png in the build folder.
   void shot(const std::string& name);
 

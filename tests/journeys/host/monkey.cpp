@@ -60,7 +60,7 @@ void Monkey::runWild(int milliseconds) {
                                       {&Monkey::touchAnywhere, 80}, {&Monkey::dragAnywhere, 25},
                                       {&Monkey::touchControl, 60},  {&Monkey::pressBack, 12},
                                       {&Monkey::idle, 10},          {&Monkey::visitBackground, 4},
-                                      {&Monkey::loseConnection, 1}, {&Monkey::changeLine, 2}};
+                                      {&Monkey::breakLine, 1},      {&Monkey::changeLine, 2}};
   for (const int64_t end = Clock::nowMs() + milliseconds; Clock::nowMs() < end;) performOneOf(kTricks);
 }
 
@@ -209,12 +209,12 @@ void Monkey::visitBackground() {
   logInfo("Monkey goes to the background");
   background();
   sleep(random_.below(kLongestAbsenceMs));
-  if (random_.percent(10)) loseConnection();
+  if (random_.percent(10)) breakLine();
   if (random_.percent(10)) loseContext();
   foreground();
 }
 
-void Monkey::loseConnection() {
+void Monkey::breakLine() {
   logInfo("Monkey loses the connection");
   server().dropConnections();
 }

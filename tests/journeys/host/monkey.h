@@ -52,7 +52,7 @@ class Monkey : public MatchJourney {
   void backOut();
   void idle();
   void visitBackground();
-  void loseConnection();
+  void breakLine();
 
   Random random_;
   std::map<std::string, int> presses_;  // by the button's name

@@ -146,9 +146,7 @@ TEST_F(LoginJourney, WhatWaitsForAnAccountOutlivesTheConnectionButIsShownToNobod
   deliver(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{1000, 200, {.uid = 77, .itemId = 40001}, 20});
   deliver(TermEventWithDaysReply{.event{.uid = 9, .kind = kAttendanceTermEvent, .progress = 1}, .daysLeft = 5});
   waitFor("Loading_touch");
-  server().dropConnections();
-  waitFor("<text>notice1");
-  sleep(500);
+  loseConnection();
   touch(kWorldCenter);
   waitGone("<text>notice1");
   waitFor("Loading_touch");

@@ -30,10 +30,8 @@ class Roads : public RoomJourney {
     EXPECT_FALSE(visible("<btn>okBtn"));
   }
 
-  void loseConnection() {
-    server().dropConnections();
-    waitFor("<text>notice1");
-    sleep(500);
+  void reconnect() {
+    loseConnection();
     touch(kWorldCenter);
     waitGone("<text>notice1");
   }
@@ -100,7 +98,7 @@ TEST_F(Roads, ALongChainOfModesFindsEachStageLikeItsFreshStart) {
   cMessageBox::ShowMessageBoxTutorialPopup(false);
   tap("<btn>yesBtn");
   waitScene(SCENE::InGameLoading);
-  loseConnection();
+  reconnect();
   waitScene(SCENE::Lobby);
   waitText("Ends in");
 
@@ -130,7 +128,7 @@ TEST_F(Roads, ALongChainOfModesFindsEachStageLikeItsFreshStart) {
   expectTheFilesOfTheBoard();
   EXPECT_EQ(+server().lastRequest<CCS_ASK_AUTO_MATCH>()->stake, 3);
   ASSERT_TRUE(serverRoom());
-  loseConnection();
+  reconnect();
   waitScene(SCENE::Lobby);
   waitText("Ends in");
 
@@ -143,7 +141,7 @@ TEST_F(Roads, ALongChainOfModesFindsEachStageLikeItsFreshStart) {
   waitScene(SCENE::MatchMode);
   tap("<btn>first");
   waitScene(SCENE::Match);
-  loseConnection();
+  reconnect();
   waitScene(SCENE::Match);
   sleep(kSettleMs);
   expectFreshMatch(2, {.players = 4});
@@ -170,7 +168,7 @@ TEST_F(Roads, ALongChainOfModesFindsEachStageLikeItsFreshStart) {
   waitScene(SCENE::Game);
   expectTheFilesOfTheBoard();
   playUntilMyThrow();
-  loseConnection();
+  reconnect();
   waitScene(SCENE::Reconnect);
   waitScene(SCENE::Game);
   EXPECT_TRUE(global().getAiPlayFlag());

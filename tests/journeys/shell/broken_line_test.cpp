@@ -21,12 +21,6 @@ class BrokenLine : public MatchJourney {
  protected:
   static bool isConnected() { return cNet::sharedClass()->checkServerScoket() && global().getIsLogin(); }
 
-  void loseConnection() {
-    server().dropConnections();
-    waitFor(kBox);
-    sleep(500);
-  }
-
   void receive(const Message& message) {
     Packet packet = message.packet();
     sceneManager().RecvPacketProcess(packet);

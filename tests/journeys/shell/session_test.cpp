@@ -23,9 +23,7 @@ class Session : public Journey {
   }
 
   void dropConnectionAndRetry() {
-    server().dropConnections();
-    waitFor("<text>notice1");
-    sleep(500);
+    loseConnection();
     shot("shell/connection_lost");
     touch({400, 240});
     waitGone("<text>notice1");
