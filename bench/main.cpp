@@ -58,7 +58,7 @@ bool printTable(const std::vector<std::string>& wanted, const TableOptions& opti
 int run(int argc, char** argv) {
   const bool filtered =
       std::any_of(argv, argv + argc, [](std::string_view word) { return word.starts_with("--benchmark_"); });
-  benchmark::Initialize(&argc, argv);
+  if (filtered) benchmark::Initialize(&argc, argv);  // It would answer --help alone.
 
   std::vector<std::string> names;
   for (const Section& section : kSections) names.push_back(section.name);
