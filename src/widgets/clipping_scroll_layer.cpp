@@ -18,6 +18,8 @@ constexpr float kFadeLength = 10;
 constexpr float kWorthAnArrow = 14;
 // The strip along an edge that is kept clear for its arrow.
 constexpr float kArrowStrip = 14;
+// Where a list ends at the side of the screen, the last pixels are continued to the side of the window.
+constexpr float kArrowMargin = 2;
 constexpr auto kArrowFile = "spr/list.vxspr";
 
 bool showsArrow(const cClippingScrollLayer& list, float hidden) {
@@ -112,7 +114,7 @@ void cClippingScrollLayer::visit() {
   const ScopedTransform ownSpace(nodeToParentTransform());
   for (const End& end : ends()) {
     if (!showsArrow(*this, end.hidden)) continue;
-    arrow_->setPosition(end.middle - end.outwards * (kArrowStrip / 2));
+    arrow_->setPosition(end.middle - end.outwards * (kArrowStrip / 2 + kArrowMargin));
     arrow_->setRotation(isVertical() ? 90 - 90 * end.outwards.y : 90 * end.outwards.x);
     arrow_->visit();
   }

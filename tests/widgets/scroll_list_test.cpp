@@ -216,6 +216,7 @@ TEST_F(ScrollListTest, OnlyAnEdgeWithMoreBehindItFadesAndShowsAnArrow) {
   EXPECT_EQ(pixelAt(kBesideBottomArrow), kNothing);
   EXPECT_EQ(pixelAt(kTopArrow).b, 0);
   EXPECT_GT(pixelAt(kBottomArrow).b, 0);
+  EXPECT_EQ(pixelAt({200, 100}), kNothing) << "the arrow touches the edge";
 
   list->EndScroll();
   EXPECT_NEAR(pixelAt(kTopButton).r, 128, 20);
