@@ -261,17 +261,26 @@ local BACKDROPS = {
 }
 local CLOUDS = {{95, 340, 130}, {690, 326, 150}, {250, 170, 80}, {590, 190, 100}}
 
+-- Towers under domes, gables and spires, behind hills.
 local function skyline(rect, tint)
   local parts, x, n = {}, -10, 0
   while x < rect.w do
     n = n + 1
-    local w, h = 34 + n * 37 % 30, 62 + n * n * 29 % 64
-    parts[n] = draw.box(Rect.new(x, -8, w, h), {fill = "white", radius = n % 4 == 0 and w / 2 or 5})
-    x = x + w - 2
+    local w, h = 30 + n * 37 % 26, 70 + n * n * 29 % 40
+    local middle, top = x + w / 2, h - 8
+    parts[#parts + 1] = draw.box(Rect.new(x, -8, w, h), {fill = "white", radius = 3})
+    parts[#parts + 1] = n % 3 == 0 and draw.circle(w / 2, "white"):at(middle, top)
+      or n % 3 == 1 and draw.polygon({x - 3, top - 2, x + w + 3, top - 2, middle, top + w * 0.6}, "white")
+      or draw.polygon({middle - 4, top - 2, middle + 4, top - 2, middle, top + 26}, "white")
+    x = x + w + 5 + n % 4 * 7
   end
-  local hills = ("M0 0V46Q%g 84 %g 40T%g 54V0Z"):format(rect.w * 0.25, rect.w * 0.52, rect.w)
-  local band = Rect.new(0, 0, rect.w, 120)
-  return Art.of({Art.of(parts):faded(0.28), draw.path(hills, band, tint)}):clipped(draw.box(band, "white")):flat(1)
+  local function hills(heights, fill)
+    local path = ("M0 0V%gQ%g %g %g %gT%g %gV0Z")
+      :format(heights[1], rect.w * 0.25, heights[2], rect.w * 0.52, heights[3], rect.w, heights[4])
+    return draw.path(path, Rect.new(0, 0, rect.w, 140), fill)
+  end
+  return Art.of({hills({70, 24, 58, 82}, color.alpha("white", 0.16)), Art.of(parts):faded(0.3), hills({40, 72, 40, 50}, tint)})
+    :clipped(draw.box(Rect.new(0, 0, rect.w, 140), "white")):flat(1)
 end
 
 --- A whole screen's background with drifting clouds: "sky", "sunset", "mint", "grape" or "night".
@@ -279,7 +288,7 @@ function look.backdrop(theme, rect)
   rect = rect or Rect.screen
   local colors = BACKDROPS[theme or "sky"] or error("unknown backdrop '" .. theme .. "'", 2)
   local parts = {draw.box(rect, draw.vertical(unpack(colors))), skyline(rect, color.mix(colors[2], colors[1], 0.3))
-    :at(rect.x, rect.y)}
+    :at(rect.x, rect.y), theme ~= "night" and draw.glow(170, "white"):faded(0.5):at(rect.right - 170, rect.top - 170) or false}
   for i, cloud in ipairs(CLOUDS) do
     parts[#parts + 1] = look.cloud(150):scaled(cloud[3] / 150):faded(theme == "night" and 0.1 or 0.45)
       :at(rect.x + cloud[1] * rect.w / 800, rect.y + cloud[2] * rect.h / 480)

@@ -7,6 +7,7 @@ local iso = require "kit.iso"
 local look = require "kit.look"
 local motion = require "kit.motion"
 
+local piece = require "kit.collection.piece"
 local landmark = require "kit.board.landmarks"
 local specials = require "kit.board.specials"
 local world = require("world.boards").maps[1]
@@ -94,6 +95,10 @@ local function island()
   return Art.of({base, tiles, boat:at(0, -6), standing}):flat()
 end
 
+local function onCloud(character, player)
+  return Art.of({look.cloud(118):at(4, -8), Art.of({piece(character, color.players[player], "glad")}):scaled(1.45)}):flat()
+end
+
 --- The full-screen scenery behind the logo.
 function brand.scenery()
   local function traveller(art, x, y, period) return art:at(x, y):animated(motion.bob(8, period)) end
@@ -102,7 +107,7 @@ function brand.scenery()
     look.rays(420):faded(0.4):at(brand.logoPlace):clipped(draw.box(Rect.screen, "white")):flat(0.75),
     island():scaled(0.6):at(400, 176):animated(motion.bob(4, 4000)),
     traveller(draw.emoji("🎈", 54), 74, 262, 3000), traveller(specials.craft(world), 716, 260, 4000),
-    traveller(draw.emoji("🦊", 70), 186, 160, 2400), traveller(draw.emoji("🐼", 70), 614, 160, 2000),
+    traveller(onCloud("Fox", 0), 176, 122, 2400), traveller(onCloud("Panda", 3), 624, 122, 2000),
   })
 end
 

@@ -1,6 +1,7 @@
 -- The game against the computer: beside the boards, the opponent and the start button.
 require "kit"
 local carousel = require "kit.room.map_carousel"
+local piece = require "kit.collection.piece"
 local opponents = require "world.computer_players"
 
 local spr = file "character_matching"
@@ -39,7 +40,8 @@ local NAMES = {"<scene>Cha_Text", "<scene>Cha_Text2", "<scene>Cha_Text3"}
 
 spr:animation("single_Cha", function(fx)
   for difficulty, control in ipairs(PICTURES) do
-    fx:add(control, draw.emoji(opponents[difficulty].character.emoji, 92):shadowed():at(stage):animated(motion.pop()))
+    local opponent = opponents[difficulty].character
+    fx:add(control, draw.group({piece(opponent.key, opponent.colour)}):scaled(1.45):pivot():at(stage):animated(motion.pop()))
   end
 end)
 

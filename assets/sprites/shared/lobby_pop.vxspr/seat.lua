@@ -8,7 +8,7 @@ local photo = stage:place("c", 88, 88)
 local EMPTY = 5
 local BELOW_CHAT = 14 -- a chat bubble covers the top of the stage
 
-local closed = {look.icon("lock", 56):at(photo), draw.label("seatClosed", name, style.note {size = 15})}
+local closed = {look.icon("lock", 52):faded(0.5):at(photo), draw.label("seatClosed", name, style.note {size = 15})}
 
 local function state(ui, control, label, tint)
   local place = status:inset(18, 1)
