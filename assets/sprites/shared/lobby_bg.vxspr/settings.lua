@@ -33,7 +33,7 @@ local SETTINGS = {
   onOff("sleep", "🔋", "<text>sleep", 5),
   {
     icon = "🖥", label = "<text>screen", text = "option_screen",
-    {"<btn>full", "optionFull", "<text>full", "blue"}, {"<btn>letterbox", "optionLetterbox", "<text>letterbox", "blue"},
+    {"<btn>full", "optionFull", "<text>full", "green"}, {"<btn>letterbox", "optionLetterbox", "<text>letterbox", "green"},
   },
   onOff("clover", "🍀", "<text>clover", 3),
   onOff("photo", "📷", "<text>photo", 4),
@@ -41,15 +41,20 @@ local SETTINGS = {
   allowOrBlock("contactbm", "⭐", "<text>contact_bm", 7),
 }
 
+-- The two buttons lie in one groove, and the choice looks like the thumb of a switch.
+local GROOVE = "#dde2f1"
+
 local function settingRow(ui, row, setting)
   local icon, label, first, second = row:inset(2, 8):columns({36, "*", 66, 66}, 4)
   ui:text(setting.label, label:inset(2, -4), setting.text, style.body {align = "l"})
   -- As the label's children, these go with it when there is no account.
   ui:add(ui:freshName("<_scene>"), {draw.emoji(setting.icon, 28):at(icon), look.divider(row:place("b", nil, 2))})
+  ui:add(ui:freshName("<_scene>"), look.groove(rect(first.x, first.y, second.right - first.x, first.h), GROOVE))
   for i, cell in ipairs({first, second}) do
     local button, caption, captionName, tint = unpack(setting[i])
-    local chosen = draw.box(cell, {fill = color.lighten(tint, 0.55), stroke = tint, width = 3, radius = 12})
-    ui:button(button, cell, {art = look.well(cell), disabled = chosen})
+    local thumb = cell:inset(3)
+    local chosen = draw.box(thumb, {fill = "white", stroke = tint, width = 3, radius = thumb.h / 2, shadow = 1})
+    ui:button(button, cell, {art = look.groove(thumb, GROOVE), disabled = chosen})
     ui:text(captionName, cell, caption, style.body)
   end
 end
