@@ -26,6 +26,7 @@ bool cAdminMessagePopup::init() { return build(kLobbyNoticeFile, "server_notice4
 
 void cAdminMessagePopup::createNotice() {
   std::vector<Node*> slots;
+  slots.reserve(texts_.size());
   for (const std::string& text : texts_) slots.push_back(cAdminMessageSlot::node(text));
   setTargetScrollLayer(showScrolling(*this, "<layer>layer", stackVertically(slots, kNoticeSpacing)));
 }
