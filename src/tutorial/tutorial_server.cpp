@@ -55,7 +55,11 @@ void TutorialServer::DECISION_PLAY_TURN() {
   system_.SetState(cScriptSystem::State::Process);
 }
 
+// The board's clock has run while the player read, and never goes back.
 void TutorialServer::TURN_CHANGED(int seat, int secondsLeft, int turnsLeft) {
+  if (const CObjectBoard* board = inGame().getObjectBoard()) {
+    secondsLeft = static_cast<int>(std::min<int64_t>(secondsLeft, board->getSecondsLeft()));
+  }
   feed(SScTurnOwner{seat, turnsLeft, secondsLeft});
 }
 

@@ -1,4 +1,5 @@
 #include "board/object_block.h"
+#include "board/object_board.h"
 #include "board/pieces/object_player.h"
 #include "rules/board_records.h"
 #include "rules/table_file.h"
@@ -80,7 +81,9 @@ TEST_F(TutorialJourney, ANewPlayerWinsItAndIsRewarded) {
       global().getRgnInfo()->GetRealTakePrice(0, 0, kFernley, inGame().getObjectBlock(kFernley)->getStructInfo());
   follow([&] { return shows("Your first city"); }, "tutorial");
   EXPECT_EQ(+myPlayer().state.cash, cashAfterToll - asked);
+  const int64_t secondsLeft = inGame().getObjectBoard()->getSecondsLeft();
   follow([&] { return visible("victory"); }, "tutorial");
+  EXPECT_LT(inGame().getObjectBoard()->getSecondsLeft(), secondsLeft);
   sleep(800);
   shot("script/victory");
   follow([&] { return shows("ready for real rivals"); }, "tutorial");
