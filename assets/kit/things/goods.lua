@@ -12,13 +12,6 @@ local function medal(metal, dark, digit)
   }
 end
 
-local function note(y)
-  return {
-    solid(box(5, y, 90, 46), "#3fb86c", 6), stroke(box(13, y + 8, 74, 30), 3, "#b5ecc4"), dot(50, y + 23, 13, nil, "#d8f7df"),
-    mark(star(50, y + 23.5, 9), "#2a9450"),
-  }
-end
-
 local function leaf(angle) return turned(angle, 50, 47, {solid(heart(50, 25, 21), "#43c95f", 3)}) end
 
 local function ticket(tint)
@@ -44,11 +37,16 @@ return {
     solid("M24 16H76L95 42L50 90L5 42Z", "#56c8fb", 5), mark("M24 16L33 42H5Z M50 16L33 42H67Z", "#c9f3ff"),
     mark("M76 16L67 42H95Z", "#8fdcff"), mark("M33 42H67L50 90Z", "#8be0ff"), mark("M67 42H95L50 90Z", "#2f9be8"),
   },
-  ["💵"] = note(27),
+  ["💵"] = {
+    solid(box(14, 14, 82, 46), "#2c9a55", 6), stroke(box(22, 21, 66, 30), 3, "#8fdcaa"),
+    solid(box(4, 30, 84, 52), "#3fb86c", 6), stroke(box(12, 38, 68, 36), 3.5, "#b5ecc4"),
+    dot(46, 56, 15, nil, "#d8f7df"), mark(star(46, 56.5, 11), "#2a9450"),
+  },
   ["💸"] = {
     turned(-18, 50, 50, {
       solid("M34 44C10 44 0 28 2 8C20 8 38 20 46 40Z", t.white, 3),
-      solid("M70 40C86 38 96 26 96 12C82 10 66 20 58 36Z", t.pale, 3), unpack(note(38)),
+      solid("M70 40C86 38 96 26 96 12C82 10 66 20 58 36Z", t.pale, 3), solid(box(5, 38, 90, 46), "#3fb86c", 6),
+      stroke(box(13, 46, 74, 30), 3, "#b5ecc4"), dot(50, 61, 13, nil, "#d8f7df"), mark(star(50, 61.5, 9), "#2a9450"),
     }),
   },
   ["💰"] = {
@@ -146,8 +144,27 @@ return {
     mark("M8 40H92V56C86 66 78 66 74 58C68 68 58 68 52 58C46 68 36 68 30 58C24 66 14 66 8 56Z", "#ff8fb5"),
     mark(box(8, 72, 84, 7), "#fff3dc"),
   },
+  ["🍰"] = {
+    solid("M8 56L60 30L94 50V80L42 92L8 78Z", "#ffe3b3", 4), solid("M8 50L60 24L94 44L42 62Z", "#ff8fb5", 4),
+    mark("M8 64L42 76L94 62V68L42 83L8 70Z", t.white), disc(58, 28, 10, nil, t.red),
+  },
+  ["🍪"] = {
+    disc(50, 50, 43, nil, "#dca35c"), dot(34, 34, 7, nil, t.woodDark), dot(62, 28, 6, nil, t.woodDark),
+    dot(70, 54, 8, nil, t.woodDark), dot(44, 58, 7, nil, t.woodDark), dot(26, 62, 5, nil, t.woodDark),
+    dot(58, 78, 6, nil, t.woodDark),
+  },
+  ["🌶"] = {
+    bar("M74 20C76 12 82 8 90 8", 7, t.greenDark),
+    solid("M62 22C90 12 96 40 82 60C66 84 34 92 8 88C34 80 50 66 54 44C55 34 56 26 62 22Z", t.red, 3),
+    solid("M58 26C62 12 86 14 88 28C78 24 70 30 58 26Z", t.green, 3),
+    stroke("M66 40C64 56 54 68 44 74", 5, "#ffb0a0"),
+  },
   ["🍭"] = {
     bar("M54 60L74 94", 7, t.white), disc(46, 40, 36, nil, t.pink),
     stroke("M46 40C52 32 62 42 54 50C42 60 28 46 36 32C46 16 72 24 72 44", 7, t.white),
+  },
+  ["🧩"] = {
+    solid("M14 28H38C30 8 62 8 54 28H76V50C96 42 96 74 76 66V90H14Z", t.green, 5), dot(45, 88, 9, nil, t.greenDark),
+    stroke("M24 38V62", 5, "#9df0b0"),
   },
 }

@@ -94,4 +94,13 @@ return {
     solid(box(8, 10, 84, 80), t.white, 8), mark(box(20, 52, 16, 26), t.green), mark(box(42, 24, 16, 54), t.red),
     mark(box(64, 40, 16, 38), t.blue),
   },
+  ["🗺"] = {
+    solid("M6 20L35 10L65 20L94 10V80L65 90L35 80L6 90Z", "#f8e6b8", 4), mark("M35 10L65 20V90L35 80Z", "#e8cf92"),
+    mark("M12 34L30 26V50L14 58Z M70 40L90 32V60L72 68Z", t.green), stroke("M20 70L36 58L50 64L66 44", 5, t.red),
+    dot(72, 36, 5, nil, t.red),
+  },
+  ["🗂"] = {
+    solid("M8 18H40L48 28H92V84H8Z", t.goldDark, 5), mark(box(16, 32, 68, 30), t.white),
+    solid("M8 44H92V84H8Z", t.gold, 5), mark(box(36, 58, 28, 10), "#fff1c0"),
+  },
 }

@@ -188,4 +188,10 @@ return {
     disc(20, 80, 5, nil, "#7fcf4a"), disc(50, 50, 30, nil, "#9be05a"), dot(40, 46, 4.5, 6, t.dark),
     dot(60, 46, 4.5, 6, t.dark), stroke("M40 64Q50 56 60 64", 4.5, t.dark), dot(64, 34, 4, nil, "#6fb83c"),
   },
+  ["🏃"] = {
+    bar("M52 40L34 46L22 36M56 40L72 52L86 44", 9, t.skin),
+    bar("M48 62L30 74L14 70M54 62L70 74L66 92", 10, t.blueDark), bar("M58 36L50 60", 17, t.red),
+    disc(66, 16, 12, nil, t.skin),
+  },
+  ["🙋"] = mood("glad", "grin", nil, {bar("M88 70V16", 14, t.skin), disc(88, 12, 9, nil, t.skin)}),
 }

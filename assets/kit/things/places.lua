@@ -217,4 +217,20 @@ return {
   },
   ["🔙"] = {bar("M80 82H52C92 82 92 34 52 34H26", 15, t.red), solid("M34 10L6 34L34 58Z", t.red, 5)},
   ["🔝"] = {bar("M50 90V40", 18, t.green), solid("M50 6L86 46H14Z", t.green, 5)},
+  ["🏰"] = {
+    solid(box(24, 40, 52, 52), "#e6e9f6", 3), solid(box(6, 32, 22, 60) .. box(72, 32, 22, 60), "#d3d9ee", 3),
+    solid("M17 6L32 34H2Z M83 6L98 34H68Z", t.red, 3), solid("M50 14L66 40H34Z", t.blue, 3),
+    mark("M40 92V72C40 60 60 60 60 72V92Z", t.wood),
+    mark(box(13, 46, 8, 12) .. box(79, 46, 8, 12) .. box(46, 46, 8, 10), t.slate),
+  },
+  ["🎢"] = {
+    bar("M10 92V60M30 92V30M70 92V52M90 92V72", 5, t.slate),
+    bar("M6 64C20 60 18 20 34 20C52 20 50 62 70 50C80 44 84 66 96 70", 8, t.red),
+    turned(-14, 34, 14, {solid(box(22, 2, 26, 14), t.gold, 4)}),
+  },
+  ["🌠"] = {
+    solid(box(6, 6, 88, 88), "#2d2f78", 12), stroke("M18 80L52 46M14 60L40 38M38 86L62 62", 5, "#8f9bf0"),
+    mark(star(66, 34, 24), t.gold), dot(22, 22, 3, nil, t.white), dot(82, 76, 3, nil, t.white),
+  },
+  ["🛣"] = {solid("M36 8H64L92 92H8Z", t.slate, 4), stroke("M50 16V28M50 42V58M50 72V90", 6, t.gold)},
 }

@@ -189,4 +189,50 @@ return {
     solid(box(24, 6, 52, 14) .. box(24, 80, 52, 14), t.wood, 4), solid(box(30, 20, 40, 60), t.pink, 4),
     stroke("M30 34L70 28M30 46L70 40M30 58L70 52M30 70L70 64", 3.5, "#d84a86"),
   },
+  ["🛒"] = {
+    bar("M6 14H20L34 66H82", 7, t.slate), solid("M24 24H92L82 54H32Z", "#9cc4ff", 4),
+    stroke("M42 26L46 52M58 26V52M74 26L70 52M28 39H86", 3.5, t.white), disc(40, 84, 8, nil, t.dark),
+    disc(76, 84, 8, nil, t.dark),
+  },
+  ["🎬"] = {
+    solid(box(8, 42, 84, 48), t.dark, 5),
+    turned(-9, 10, 38, {
+      solid(box(8, 20, 84, 18), t.white, 3),
+      mark("M20 20H36L26 38H10ZM52 20H68L58 38H42ZM84 20H92V32L90 38H74Z", t.dark),
+    }), mark("M42 54L64 66L42 78Z", t.gold),
+  },
+  ["🧦"] = {
+    solid("M34 10H72V52C72 64 62 68 52 78C40 92 14 94 12 74C12 62 34 62 34 46Z", t.blue, 4),
+    mark(box(32, 8, 42, 14), t.white), mark("M34 32H72V40H34ZM33 50L72 50C72 54 71 57 69 59L31 54Z", "#c7ddff"),
+  },
+  ["☔"] = {
+    bar("M50 46V82C50 96 70 96 70 82", 7, t.wood),
+    solid("M6 56C8 32 28 20 50 20C72 20 92 32 94 56C86 50 74 50 66 56C60 50 40 50 34 56C26 50 14 50 6 56" ..
+      "Z", t.purple, 3), mark("M50 20C40 30 34 42 34 56C40 50 60 50 66 56C66 42 60 30 50 20Z", "#c9b2ff"),
+    stroke("M14 4L10 14M36 2L32 10M66 2L62 10M90 4L86 14", 6, t.water),
+  },
+  ["🆘"] = {
+    disc(50, 50, 43, nil, t.red), mark("M36 8H64V32H36ZM36 68H64V92H36ZM8 36H32V64H8ZM68 36H92V64H68Z", t.white),
+    disc(50, 50, 17, nil, t.water),
+  },
+  ["📡"] = {
+    solid("M30 92L42 60H54L66 92Z", t.stone, 3), solid("M14 14C6 50 42 82 80 72Z", t.white, 4),
+    mark("M14 14C24 40 48 62 80 72C60 74 20 52 14 14Z", t.pale), bar("M46 44L66 26", 6, t.slate),
+    disc(70, 22, 7, nil, t.red), stroke("M82 6C90 10 94 16 95 24", 5, t.blue),
+  },
+  ["🔕"] = {
+    disc(50, 86, 10, 8, t.goldDark),
+    solid("M50 8C70 8 78 24 78 42C78 62 84 68 90 78H10C16 68 22 62 22 42C22 24 30 8 50 8Z", t.gold, 4),
+    bar("M14 12L88 90", 8, t.red),
+  },
+  ["👟"] = {
+    solid("M8 76V40C20 48 30 44 36 34L62 56C76 62 94 60 94 76Z", t.blue, 4), solid("M6 76H95V86H6Z", t.white, 4),
+    stroke("M40 46L48 38M50 54L58 46M60 60L68 52", 5, t.white),
+  },
+  ["⚽"] = {
+    disc(50, 50, 43, nil, t.white),
+    mark("M50 34L65 45L59 62H41L35 45ZM50 7L62 14L50 22L38 14ZM92 42L84 56L78 44L84 30ZM8 42L16 56L22 44L16 30Z" ..
+      "M70 88L56 90L62 76L76 74ZM30 88L44 90L38 76L24 74Z", t.dark),
+    stroke("M50 22V34M78 44L65 45M22 44L35 45M62 76L59 62M38 76L41 62", 3.5, t.dark),
+  },
 }

@@ -23,9 +23,9 @@ for _, name in ipairs({"equipCard", "equipCard_off"}) do
       :animated(motion.bob(6, 900)))
     ui:text("<text>card", craft.face:inset(12, 10, 12, 50), "enchantPickTarget", style.body {size = 17})
     ui:layer("<layer>card", craft.face)
-    ui:text("<text>level", craft.level, style.heading {size = 17})
+    ui:text("<text>level", craft.level, style.heading {size = 16})
     ui:layer("<layer>expGauge", craft.gauge)
-    ui:add("<scene>max", look.badge(craft.face:place("tr", 44, 20, -6, 36), "orange", "markMax"):animated(motion.pulse(1.1, 1000)))
+    ui:add("<scene>max", look.badge(craft.level:place("r", 42, 20, -7), "orange", "markMax"):animated(motion.pulse(1.1, 1000)))
     ui:text("<text>title", title, "enchantHeading", style.heading {align = "l"})
     if name == "equipCard" then
       ui:button("<btn>compose", class, {color = "purple", text = "enchantClass", style = {size = 16}})

@@ -65,7 +65,7 @@ dialogue("shopSuccess", "shopThanksTitle", "green", function(ui, picture, words,
 end)
 
 dialogue("shopErorr", "shopErrorTitle", "orange", function(ui, picture, words, buttons)
-  ui:add(draw.emoji("😿", 80):at(picture))
+  ui:add(draw.face("🐱", 80, "sad"):at(picture))
   ui:text("<text>popInfor", words, "shopErrorText", sentence)
   okButton(ui, buttons)
 end)
