@@ -1,8 +1,10 @@
 #include "shell/playing.h"
 
+#include "engine/key_value_store.h"
 #include "rules/map_kinds.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
+#include "state/option.h"
 
 namespace quenza {
 namespace {
@@ -31,11 +33,15 @@ void setPlaying(const Playing& playing) {
 }
 
 void setPlaying(const ROOMINFO& room) {
-  setPlaying({.kind = kindOf(room),
+  const Play kind = kindOf(room);
+  // The server does not tell the difficulty, and the app may have been started anew since it was chosen.
+  const int difficulty = kind == Play::Computer ? KeyValueStore::shared().getInt(store_key::kLastPlayDifficulty) : 0;
+  setPlaying({.kind = kind,
               .stake = room.stake,
               .type = room.gameType,
               .board = room.mapKind,
-              .players = room.maxPlayers});
+              .players = room.maxPlayers,
+              .difficulty = difficulty});
 }
 
 }  // namespace quenza

@@ -14,6 +14,7 @@ namespace quenza {
 namespace store_key {
 inline constexpr std::string_view kDiscountPopupDay = "saw_discount_diamond";
 inline constexpr std::string_view kLastPlayMapKind = "LastPlayMapKind";
+inline constexpr std::string_view kLastPlayDifficulty = "LastPlayAiDifficulty";
 inline constexpr std::string_view kChatMacroFormat = "UserMacroChat_%d";
 // The daily gates of cGlobal::CheckOpenTime.
 inline constexpr std::string_view kComposeGate = "TCARD_COMPOSITE";

@@ -1,5 +1,6 @@
 #include "room/matching/ai_match_scene.h"
 
+#include "engine/key_value_store.h"
 #include "protocol/message_table.h"
 #include "room/matching/map_carousel.h"
 #include "room/matching/matching_common.h"
@@ -8,6 +9,7 @@
 #include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
+#include "state/option.h"
 #include "state/sound_manager.h"
 #include "state/sprite_files.h"
 #include "state/string_table.h"
@@ -130,6 +132,8 @@ void cAiMatchScene::PlayGo() {
   global().dropRoomRequest();
   sceneManager().BuildIndicator(true);
   choose(global().getAiDifficulty());
+  KeyValueStore::shared().setInt(store_key::kLastPlayDifficulty, global().getAiDifficulty());
+  KeyValueStore::shared().flush();
   spendCloverLocally();
   UpdateBaseUI();
 

@@ -137,7 +137,7 @@ void Monkey::doubleTapButton() {
   // Sent twice, these do no harm.
   constexpr std::array kHarmless{MessageId::AskFriendDetail, MessageId::AskRankPage,   MessageId::AskMailList,
                                  MessageId::AskSentClovers,  MessageId::PickOrderCard, MessageId::GiveUpSingleMatch,
-                                 MessageId::ChangeSlot,      MessageId::Ready};
+                                 MessageId::Ready};
   const auto first = tapButton();
   if (!first) return;
   sleep(random_.between(kShortestGapMs, kLongestGapMs) - host::GameHost::kSteppedFrameMs);

@@ -52,6 +52,15 @@ TEST_F(Matching, ComputerGameCostsOneCloverAndHasTheChosenBoardAndDifficulty) {
   EXPECT_EQ(+request->difficulty, 3);
   EXPECT_EQ(+account().clovers, 4);
   EXPECT_EQ(+myUser().clovers, 4);
+
+  global().setAiDifficulty(1);  // as if the app had been started anew
+  server().dropConnections();
+  waitText("Connection lost");
+  sleep(500);
+  touch(kWorldCenter);
+  waitScene(SCENE::Reconnect);
+  waitScene(SCENE::Game);
+  EXPECT_EQ(global().getAiDifficulty(), 3) << "the result lists its rewards";
 }
 
 TEST_F(Matching, AStakeIsNotTakenWithoutItsTicket) {
