@@ -175,6 +175,24 @@ TEST_F(BrokenMoment, OfTheLogin) {
   breakAtEveryMomentOf([this] { loseConnection(), touch(kWorldCenter), waitScene(SCENE::Lobby); }, 6'000);
 }
 
+TEST_F(BrokenMoment, OfAPurchase) {
+  const auto& account = server().player().user;
+  breakAtEveryMomentOf(
+      [&] {
+        EXPECT_EQ(+myUser().money, +account.money);
+        EXPECT_EQ(myUser().coins(), account.coins());
+        tap("<btn>Shop");
+        waitFor("<btn>category");
+        sleep(500);
+        tap("<btn>category#1");
+        waitFor("<btn>slotShop");
+        sleep(500);
+        tap("<btn>slotShop#0");
+        tap("<btn>okBtn");
+      },
+      3'000);
+}
+
 TEST_F(BrokenMoment, OfMatching) {
   breakAtEveryMomentOf([this] { goToMatch(), askForMatch({}); }, 6'000);
 }
