@@ -15,14 +15,16 @@ CCVxPopupX* letTouchesThrough(CCVxPopupX& layout) {
 
 }  // namespace
 
-Rect readableRect(std::string_view file, SpriteItem multiScene) {
+Rect readableRect(std::string_view file, SpriteItem multiScene, std::string_view script) {
   const CCVxSpriteACT* sprite = CCVxSpriteACT::spriteMultiSceneWithFile(file, multiScene);
-  return sprite ? sprite->getScriptRect(multiScene, "Readable") : Rect();
+  return sprite ? sprite->getScriptRect(multiScene, script) : Rect();
 }
 
 Vec2 belowPanels(Vec2 point, std::string_view file, SpriteItem multiScene) {
-  const float panelsEdge = readableRect(kBoardFile, "camera_rest").maxY();
-  return {point.x, std::min(point.y, panelsEdge - readableRect(file, multiScene).maxY())};
+  const Rect body = readableRect(file, multiScene);
+  const Rect between = readableRect(kBoardFile, "camera_rest", "BetweenTurnTabs");
+  const bool fits = point.x + body.minX() >= between.minX() && point.x + body.maxX() <= between.maxX();
+  return {point.x, std::min(point.y, (fits ? between.maxY() : between.minY()) - body.maxY())};
 }
 
 CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position) {

@@ -12,10 +12,10 @@ inline constexpr std::string_view kBoardFile = "spr/GameBoardBlock.vxspr";
 
 inline constexpr int kHeadlineDepth = 1000;
 
-// Lowers a point of the board until the multi-scene, standing on it, is clear of the upper player panels. What has to
-// be clear is the rectangle of its script "Readable".
+// Lowers a point of the board until the multi-scene, standing on it, is clear of the upper player panels and the turn
+// tabs below them. What has to be clear is the rectangle of its script "Readable".
 Vec2 belowPanels(Vec2 point, std::string_view file, SpriteItem multiScene);
-Rect readableRect(std::string_view file, SpriteItem multiScene);
+Rect readableRect(std::string_view file, SpriteItem multiScene, std::string_view script = "Readable");
 
 // A sprite that is playing; null when the file or the multi-scene is missing.
 CCVxSpriteACT* playingSprite(std::string_view file, SpriteItem multiScene, Vec2 position = {});

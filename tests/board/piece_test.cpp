@@ -224,6 +224,8 @@ TEST_F(Pieces, NoPanelHidesABalloonOnAnySquare) {
     for (int seat = 0; seat < kMaxSeats; ++seat) {
       const Rect panel = board().getHud(seat)->getLayout()->getControl("<scene>base")->worldBoundingBox();
       EXPECT_FALSE(text.intersects(panel)) << "square " << index << ", seat " << seat;
+      const Rect tab = board().getHud(seat)->getLayout()->getControl("<scene>timeBar")->worldBoundingBox();
+      EXPECT_TRUE(tab.minY() < kWorldCenter.y || !text.intersects(tab)) << "square " << index << ", seat " << seat;
     }
     if (index == 13) shot("pieces/hanging_balloon");
   }

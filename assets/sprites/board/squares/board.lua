@@ -9,7 +9,8 @@ local SIDE_NAMES = {[0] = "LB", "LT", "RT", "RB"}
 local CORNER_NAMES = {[0] = "B", "L", "T", "R"}
 local PARTS = {start = "EffectStart", keep = "KeepEffect", ["end"] = "EffectEnd", release = "ReleaseEffect"}
 local STRUCTURE_GAP = 18
-local UPPER_PANELS_EDGE = 405  -- on the screen
+-- On the screen. The turn tabs hang from the outer parts of the panels.
+local UPPER_PANELS_EDGE, TURN_TABS_EDGE, TURN_TABS_WIDTH = 405, 362, 146
 
 local function above(point, height) return {point[1], point[2] + height} end
 local function round(value) return math.floor(value + 0.5) end
@@ -91,5 +92,7 @@ ground.eachMap("GameBoardBlock", function(map, spr)
   spr:animation("camera_rest", function(fx)
     local left, top = unpack(geometry.fromScreen(0, UPPER_PANELS_EDGE))
     fx:script("Readable", "", rect(round(left), 0, round(geometry.width - 2 * left), round(top)))
+    local tabsLeft, tabsTop = unpack(geometry.fromScreen(TURN_TABS_WIDTH, TURN_TABS_EDGE))
+    fx:script("BetweenTurnTabs", "", rect(round(tabsLeft), round(tabsTop), round(geometry.width - 2 * tabsLeft), round(top - tabsTop)))
   end)
 end)
