@@ -160,10 +160,6 @@ return {
     stroke("M48 76L40 68M57 72L47 62M65 66L55 56", 3.5, t.skinDark),
     stroke("M44 44C52 48 56 42 60 42L72 58", 4, t.skinDark),
   },
-  ["👥"] = {
-    disc(68, 34, 17, 19, "#ff8b74"), solid("M42 88C42 66 52 58 68 58C84 58 95 66 95 88Z", t.red, 3),
-    disc(36, 40, 18, 20, "#79b3ff"), solid("M5 92C5 72 18 65 36 65C54 65 67 72 67 92Z", t.blue, 3),
-  },
   ["🤖"] = {
     bar("M50 24V12", 6, t.stone), disc(50, 11, 7, nil, t.red),
     solid(box(4, 46, 14, 24) .. box(82, 46, 14, 24), t.slate, 4), solid(box(16, 26, 68, 62), "#cfd8f3", 14),
