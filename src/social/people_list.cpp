@@ -42,7 +42,7 @@ void ListRow::showScore(int64_t score) {
 cClippingScrollLayer* createRowList(const std::vector<Node*>& rows, Rect view, int gap,
                                     cClippingScrollLayerDelegate* delegate) {
   if (rows.empty()) return nullptr;
-  for (Node* row : rows) row->setIsVisible(false);
+  rows.front()->setIsVisible(true);  // It may have no size before.
   Node* content = createListContent(rows, {.cell = rows.front()->getContentSize(), .spacing = static_cast<float>(gap)});
   auto* list = cClippingScrollLayer::CreateClippingScrollLayer(kListTag, ScrollType::Vertical, view, content, delegate);
   list->getScrollBar()->setThumbColor(kThumbOnPaper);

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "widgets/clipping_scroll_layer.h"
+#include "widgets/filled_when_shown.h"
 #include "widgets/ui_layer_ex.h"
 
 namespace quenza {
@@ -15,7 +16,7 @@ inline constexpr int kListTag = 0;
 inline constexpr int kRankingRowGap = 5;
 
 // A row as large as its layout, which takes its own commands.
-class ListRow : public CCVxUILayerEx {
+class ListRow : public FilledWhenShown<CCVxUILayerEx> {
  public:
   virtual void OnCommand(Node* /*sender*/, const std::string& /*command*/) {}
 

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "tests/support/layout_stage.h"
+#include "widgets/filled_when_shown.h"
 #include "widgets/list_content.h"
 #include "widgets/ui_layer_ex.h"
 
@@ -51,6 +52,27 @@ class ScrollListTest : public LayoutStage, public cClippingScrollLayerDelegate {
   std::vector<int> picks;
   std::vector<std::pair<bool, bool>> ends;
 };
+
+struct FilledRow : FilledWhenShown<CCVxNode> {
+  QZ_NODE(FilledRow)
+  using FilledWhenShown::fillWith;
+};
+
+TEST_F(ScrollListTest, AHiddenRowIsFilledOnceWhenItComesIntoView) {
+  std::vector<Node*> rows;
+  for (int index = 0; index < 10; ++index) {
+    auto* row = FilledRow::node();
+    row->setIsVisible(false);
+    row->fillWith([this, index] { picks.push_back(index); });
+    rows.push_back(row);
+  }
+  list = add(cClippingScrollLayer::CreateClippingScrollLayer(0, ScrollType::Vertical, {0, 0, 200, 190},
+                                                             createListContent(rows, {.cell = {200, 50}})));
+  EXPECT_THAT(picks, ElementsAre(0, 1, 2, 3));
+  list->EndScroll();
+  list->StartScroll();
+  EXPECT_THAT(picks, ElementsAre(0, 1, 2, 3, 6, 7, 8, 9));
+}
 
 TEST_F(ScrollListTest, ASmallMovePressesAndADragScrollsInsteadEvenForRowsAddedLater) {
   show(10);

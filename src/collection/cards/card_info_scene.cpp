@@ -68,8 +68,15 @@ void cCardInfoScene::InitCardInfo(cQuenzaItem* card, CommandHandler onCommand) {
   if (!card) return;
   m_Item = card;
   onCommand_ = std::move(onCommand);
-  const cQuenzaItem* skin = inventory().GetItem(card->getHaveItem().skinUid);
-  drawRecord(card->getHaveItem(), skin ? skin->getItemInfo() : nullptr);
+  fillWith([this] { drawItem(); });
+}
+
+void cCardInfoScene::drawItem() {
+  const stQUENZA_ITEM& record = m_Item->getHaveItem();
+  const cQuenzaItem* skin = inventory().GetItem(record.skinUid);
+  drawRecord(record, skin ? skin->getItemInfo() : nullptr);
+  for (const auto& [tag, mark] : overlays_) showOverlay(tag);
+  if (m_IsTurn) ImmediatelyTurnCard(true);
 }
 
 bool cCardInfoScene::InitCardInfo(const stCHARINFO* card, CommandHandler onCommand) {
@@ -251,9 +258,17 @@ void cCardInfoScene::buildBack() {
 }
 
 void cCardInfoScene::setOverlay(Overlay tag, std::string_view scene, bool on, Depth depth) {
+  overlays_.erase(tag);
+  if (on) overlays_.emplace(tag, Mark{scene, depth});
+  showOverlay(tag);
+}
+
+void cCardInfoScene::showOverlay(Overlay tag) {
   if (!parts_) return;
   parts_->removeChildByTag(tag);
-  if (on) parts_->addChild(loopingScene(kCardFaceFile, scene), depth, tag);
+  if (const auto mark = overlays_.find(tag); mark != overlays_.end()) {
+    parts_->addChild(loopingScene(kCardFaceFile, mark->second.scene), mark->second.depth, tag);
+  }
 }
 
 void cCardInfoScene::SetSelect(int64_t uid) {

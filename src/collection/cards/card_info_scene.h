@@ -3,8 +3,11 @@
 // is the owned card, if there is one.
 #pragma once
 
+#include <map>
+
 #include "state/item_records.h"
 #include "ui/ui_layer.h"
+#include "widgets/filled_when_shown.h"
 
 namespace quenza {
 
@@ -34,7 +37,7 @@ inline constexpr int kMaterialNoteDepth = 1;
 // Whether such a card is only good for enchanting others.
 bool isMaterialCard(int characterRow, int grade);
 
-class cCardInfoScene : public CCVxLayer {
+class cCardInfoScene : public FilledWhenShown<CCVxLayer> {
  public:
   using CommandHandler = CCVxUILayer::CommandHandler;
 
@@ -91,6 +94,12 @@ class cCardInfoScene : public CCVxLayer {
   enum class Overlay { Equip = 1, Close = 2, Select = 3 };
   enum class Depth { Backdrop, Picture, Frame, GradeLine, Name, Overlay, Selection, Hologram = 10 };
 
+  struct Mark {
+    std::string_view scene;
+    Depth depth;
+  };
+
+  void drawItem();
   void drawGraded(const _ITEM_INFO& look, int row, int grade, int level);
   void drawRecord(const stQUENZA_ITEM& card, const _ITEM_INFO* skin);
   bool buildFront(std::string_view background, Ref* buttonData);
@@ -100,6 +109,7 @@ class cCardInfoScene : public CCVxLayer {
   void addCharacter(const _ITEM_INFO& look, std::string_view wantedScene);
   void addHologram(std::string_view scene, Depth depth);
   void setOverlay(Overlay tag, std::string_view scene, bool on, Depth depth = Depth::Overlay);
+  void showOverlay(Overlay tag);
 
   void buildBack();
   void showTurnedSide();
@@ -111,6 +121,7 @@ class cCardInfoScene : public CCVxLayer {
   CCVxUILayer* m_CardBack = nullptr;
   CCVxUILayer* m_CardTurn = nullptr;
   Node* parts_ = nullptr;  // everything on the front's background, in the card's space
+  std::map<Overlay, Mark> overlays_;
   Vec2 originScale_{1, 1};
   bool m_IsTurn = false;
 };

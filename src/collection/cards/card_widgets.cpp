@@ -33,6 +33,13 @@ cCardInfoScene* makeCardFace(cQuenzaItem* card, CCVxUILayer::CommandHandler onCo
   return face;
 }
 
+cCardInfoScene* makeListedCard(cQuenzaItem* card, CCVxUILayer::CommandHandler onCommand) {
+  auto* face = cCardInfoScene::node();
+  face->setIsVisible(false);
+  face->InitCardInfo(card, std::move(onCommand));
+  return face;
+}
+
 cCardInfoScene* showRemovableCard(CCVxUILayer& layout, std::string_view layer, cQuenzaItem* card,
                                   CCVxUILayer::CommandHandler onCommand) {
   layout.setControlChild(layer, nullptr, kCardHolderTag);

@@ -21,6 +21,8 @@ bool hasMaxExperience(const cQuenzaItem& card);
 std::string levelText(int level, int maxLevel);
 
 cCardInfoScene* makeCardFace(cQuenzaItem* card, CCVxUILayer::CommandHandler onCommand = {});
+// A button for a strip of cards, which shows it when it comes into view.
+cCardInfoScene* makeListedCard(cQuenzaItem* card, CCVxUILayer::CommandHandler onCommand);
 // Fits a face with a close mark into a "<layer>", in place of the last one. A null card empties the layer.
 cCardInfoScene* showRemovableCard(CCVxUILayer& layout, std::string_view layer, cQuenzaItem* card,
                                   CCVxUILayer::CommandHandler onCommand);

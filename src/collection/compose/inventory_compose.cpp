@@ -87,7 +87,7 @@ void cInventoryCompose::listCards(std::vector<cCardInfoScene*> faces) {
   });
   for (cQuenzaItem* card : cards) {
     if (isMaterialCard(card->characterRow(), card->grade())) continue;
-    faces.push_back(makeCardFace(card, {this, &cInventoryCompose::OnCommand}));
+    faces.push_back(makeListedCard(card, {this, &cInventoryCompose::OnCommand}));
     if (m_CardTurn) faces.back()->ImmediatelyTurnCard(true);
   }
   addChild(makeCardStrip(faces, kListView, {kListScale, kListGap}));

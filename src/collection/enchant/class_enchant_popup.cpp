@@ -51,7 +51,7 @@ bool cClassEnchantPopup::mayAdd(const cQuenzaItem& card) const {
 void cClassEnchantPopup::UpdateCardList() {
   std::vector<cCardInfoScene*> faces;
   for (cQuenzaItem* card : inventory().GetHaveItemList(ItemType::CharacterCard, m_SortType)) {
-    if (mayAdd(*card)) faces.push_back(makeCardFace(card, {this, &cClassEnchantPopup::OnCommand}));
+    if (mayAdd(*card)) faces.push_back(makeListedCard(card, {this, &cClassEnchantPopup::OnCommand}));
   }
   setControlChild(kCardSlotLayer, makeCardStrip(faces, {{}, getControlSize(kCardSlotLayer)}, kStrip), kCardHolderTag);
   setControlVisible("<text>nocard", faces.empty() && !hasPair());

@@ -68,7 +68,7 @@ void cInventoryEnchant::listCards(std::vector<cCardInfoScene*> faces, ItemOrder 
   ClearInventoryEnchant();
   const OwnedItems cards = inventory().GetHaveItemList(ItemType::CharacterCard, order);
   for (cQuenzaItem* card : cards) {
-    faces.push_back(makeCardFace(card, {this, &cInventoryEnchant::OnCommand}));
+    faces.push_back(makeListedCard(card, {this, &cInventoryEnchant::OnCommand}));
     if (card->uid() == myUser().character.cardUid) faces.back()->SetEquip(true);
   }
   addChild(makeCardStrip(faces, kListView, {kListScale, kListGap}));

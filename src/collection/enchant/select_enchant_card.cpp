@@ -7,13 +7,15 @@
 
 namespace quenza {
 
-bool cSelectEnchantCard::init() { return initWithMultiSceneOfFile(kEnchantFile, "card_select"); }
-
 void cSelectEnchantCard::InitSelectEnchantCard(cSelectEnchantCardPopup* popup, cQuenzaItem* card, bool selected) {
   m_ParentPopup = popup;
   m_Item = card;
-  makeCardFace(card, {this, &cSelectEnchantCard::OnCommand})->placeIn(*this, "<layer>card");
-  UpdateSelect(selected);
+  m_IsSelect = selected;
+  fillWith([this] {
+    if (!initWithMultiSceneOfFile(kEnchantFile, "card_select")) return;
+    makeCardFace(m_Item, {this, &cSelectEnchantCard::OnCommand})->placeIn(*this, "<layer>card");
+    UpdateSelect(m_IsSelect);
+  });
 }
 
 void cSelectEnchantCard::UpdateSelect(bool selected) {

@@ -48,8 +48,7 @@ bool cSelectEnchantCardPopup::MakeScriptEnchantCard(cInventoryEnchant* tab, cQue
   if (!build("card_pop", tab, sample)) return false;
   std::vector<Node*> rows;
   for (int tag = 0; tag < kGuideRowCount; ++tag) {
-    rows.push_back(makeRow(sample));
-    if (rows.back()) rows.back()->setTag(tag);
+    rows.emplace_back(makeRow(sample))->setTag(tag);
   }
   m_HaveCardCount = kGuideRowCount;
   showRows(rows);
@@ -88,13 +87,15 @@ void cSelectEnchantCardPopup::UpdateCardList() {
 
 cSelectEnchantCard* cSelectEnchantCardPopup::makeRow(cQuenzaItem* card) {
   auto* row = cSelectEnchantCard::node();
-  if (row) row->InitSelectEnchantCard(this, card, ExistSelectItem(card));
+  row->setIsVisible(false);
+  row->InitSelectEnchantCard(this, card, ExistSelectItem(card));
   return row;
 }
 
 void cSelectEnchantCardPopup::showRows(const std::vector<Node*>& rows) {
   Node* list = nullptr;
-  if (const auto* first = rows.empty() ? nullptr : dynamic_cast<CCVxUILayer*>(rows.front())) {
+  if (auto* first = rows.empty() ? nullptr : dynamic_cast<CCVxUILayer*>(rows.front())) {
+    first->setIsVisible(true);  // It has no size before.
     const ListGrid grid{.type = ScrollType::Horizontal, .cell = first->getLayoutBounds().size, .spacing = kRowGap};
     list = cClippingScrollLayer::CreateClippingScrollLayer(
         kCardHolderTag, grid.type, {{}, getControlSize(kCardSlotLayer)}, createListContent(rows, grid));

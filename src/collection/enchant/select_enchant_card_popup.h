@@ -10,10 +10,9 @@ namespace quenza {
 class cInventoryEnchant;
 class cSelectEnchantCardPopup;
 
-class cSelectEnchantCard : public CCVxUILayerEx {
+class cSelectEnchantCard : public FilledWhenShown<CCVxUILayerEx> {
  public:
   QZ_NODE(cSelectEnchantCard)
-  bool init();
 
   void InitSelectEnchantCard(cSelectEnchantCardPopup* popup, cQuenzaItem* card, bool selected);
   void UpdateSelect(bool selected);

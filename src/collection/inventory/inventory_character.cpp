@@ -1,6 +1,6 @@
 #include "collection/inventory/inventory_character.h"
 
-#include "collection/cards/card_info_scene.h"
+#include "collection/cards/card_widgets.h"
 #include "collection/guides.h"
 #include "collection/help/card_status_info_popup.h"
 #include "collection/lucky/lucky_item_info_scene.h"
@@ -14,7 +14,6 @@
 #include "state/sprite_files.h"
 #include "state/util.h"
 #include "ui/command_table.h"
-#include "widgets/list_content.h"
 
 namespace quenza {
 namespace {
@@ -24,7 +23,6 @@ constexpr auto kCardLayer = "<layer>card";
 constexpr PanelPlaces kResting{{155, 183}, {800, 183}};
 constexpr PanelPlaces kComparing{{-167, 183}, {406, 183}};
 
-constexpr int kFaceTag = 1;
 constexpr int kMaterialNoteTag = 1;
 constexpr int kToolTipTag = 2;
 enum class Depth { ToolTip = 2, Help = 2 };
@@ -61,36 +59,15 @@ void cInventoryCharacter::UpdateInventoryCharacter() {
 
 void cInventoryCharacter::ClearInventoryCharacter() { removeChildByTag(kListTag); }
 
-// The list holds an empty cell for each card, so that hundreds open at once. A cell gets its face on coming into view.
 void cInventoryCharacter::listCards(const OwnedItems& cards) {
-  std::vector<Node*> cells;
-  for (cQuenzaItem* card : cards) {
-    cells.push_back(Node::node());
-    cells.back()->setUserData(card);
-  }
-  const ListGrid grid{.type = ScrollType::Horizontal,
-                      .cell = {kCardSize.width * kListScale, kCardSize.height * kListScale},
-                      .spacing = kListGap * kListScale};
-  auto* list = cClippingScrollLayer::CreateClippingScrollLayer(kListTag, grid.type, kListView,
-                                                               createListContent(cells, grid), this);
-  addChild(list);
-  list->UpdateChildVisible();
-}
-
-void cInventoryCharacter::scrollOnChangeVisible(Node* cell, bool visible) {
-  if (!visible || cell->getChildByTag(kFaceTag)) return;
-  auto* face = cCardInfoScene::node();
-  face->InitCardInfo(cell->getUserData<cQuenzaItem>(), {this, &cInventoryCharacter::OnCommand});
-  face->UpdateScale(kListScale);
-  face->SetSelect(face->getItem() == m_SelectItem);
-  cell->addChild(face, 0, kFaceTag);
+  std::vector<cCardInfoScene*> faces;
+  for (cQuenzaItem* card : cards) faces.push_back(makeListedCard(card, {this, &cInventoryCharacter::OnCommand}));
+  addChild(makeCardStrip(faces, kListView, {kListScale, kListGap}));
 }
 
 void cInventoryCharacter::markSelection() {
-  const auto* list = getChildByTag<cClippingScrollLayer>(kListTag);
-  if (!list) return;
-  for (const Node* cell : list->getScrollNode()->getChildren()) {
-    if (auto* face = cell->getChildByTag<cCardInfoScene>(kFaceTag)) face->SetSelect(face->getItem() == m_SelectItem);
+  for (cCardInfoScene* face : facesOf(getChildByTag<cClippingScrollLayer>(kListTag))) {
+    face->SetSelect(face->getItem() == m_SelectItem);
   }
 }
 

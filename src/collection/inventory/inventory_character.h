@@ -3,11 +3,10 @@
 #pragma once
 
 #include "collection/inventory/inventory_tab.h"
-#include "widgets/clipping_scroll_layer.h"
 
 namespace quenza {
 
-class cInventoryCharacter : public CardListTab, private cClippingScrollLayerDelegate {
+class cInventoryCharacter : public CardListTab {
  public:
   QZ_NODE(cInventoryCharacter)
   bool init();
@@ -25,7 +24,6 @@ class cInventoryCharacter : public CardListTab, private cClippingScrollLayerDele
 
  private:
   void listCards(const OwnedItems& cards);
-  void scrollOnChangeVisible(Node* cell, bool visible) override;
   void markSelection();
 
   void UpdateEquipCard();

@@ -59,35 +59,46 @@ bool isSeated(const cFriendInfo& person) {
                              [&](const cPlayer& player) { return player.user.loginId.view() == person.getUID(); });
 }
 
-void cFriendInfoScene::buildLayout(FriendListKind kind) {
-  setFriendListType(kind);
-  buildRow(layoutOf(kind).file, layoutOf(kind).name);
-}
-
 void cFriendInfoScene::InitFriendInfo(FriendListKind kind, cFriendInfo* person) {
   friendInfo_ = person;
-  buildLayout(kind);
-  UpdateFriendInfo();
-  StartLimitTime();
-  StartInvitingTime();
-  StartAppInvitingTime();
+  setFriendListType(kind);
+  // Last week's rows hear no replies; those belong to this week's, underneath.
+  if (!is(FriendListKind::LastWeekRanking)) friendInfo_->setInfoScene(this);
+  fillWith([this] {
+    buildLayout();
+    UpdateFriendInfo();
+    StartLimitTime();
+    StartInvitingTime();
+    StartAppInvitingTime();
+  });
 }
 
 void cFriendInfoScene::InitFriendInfo(FriendListKind kind, cBookMarkFriendInfo* bookmark) {
   bmFriendInfo_ = bookmark;
-  buildLayout(kind);
-  const bool available = bookmark->getIsOnLine() && !bookmark->getRefuseInvite();
+  setFriendListType(kind);
+  fillWith([this] { showBookmark(); });
+}
+
+void cFriendInfoScene::buildLayout() {
+  const RowLayout layout = layoutOf(getFriendListType());
+  buildRow(layout.file, layout.name);
+}
+
+void cFriendInfoScene::showBookmark() {
+  buildLayout();
+  const bool available = bmFriendInfo_->getIsOnLine() && !bmFriendInfo_->getRefuseInvite();
   setControlVisible("<scene>block", false);
   setControlVisible("<scene>userOnline", available);
   setControlVisible("<scene>userOffline", !available);
   setControlEnabled(kRowButton, available);
   setControlEnabled(kInviteButton, available);
-  setTextFitted(layoutOf(kind).nameLabel, bookmark->getInfo().nickname.view());
+  setTextFitted(layoutOf(getFriendListType()).nameLabel, bmFriendInfo_->getInfo().nickname.view());
   EndNoPlay();
   StartInvitingTime();
 }
 
 void cFriendInfoScene::loadPicture() {
+  fillNow();
   Node* holder = getControl(layoutOf(getFriendListType()).photo);
   if (!holder || getUserPicture()) return;
   if (friendInfo_) return setUserPicture(CUrlImageLayer::addTo(holder, friendInfo_->getPicture()));
@@ -115,12 +126,10 @@ void cFriendInfoScene::UpdateFriendInfo() {
     setControlEnabled("<btn>inviteBtn", false);
   }
   EndNoPlay();
-  // Last week's rows hear no replies; those belong to this week's, underneath.
-  if (!is(FriendListKind::LastWeekRanking)) friendInfo_->setInfoScene(this);
 }
 
 void cFriendInfoScene::refresh() {
-  if (standing() != shown_) UpdateFriendInfo();
+  if (getUIRoot() && standing() != shown_) UpdateFriendInfo();
 }
 
 cFriendInfoScene::Standing cFriendInfoScene::standing() const {

@@ -62,7 +62,8 @@ class cFriendInfoScene : public ListRow {
   };
 
   bool is(FriendListKind kind) const { return getFriendListType() == kind; }
-  void buildLayout(FriendListKind kind);
+  void buildLayout();
+  void showBookmark();
   Standing standing() const;
   void showStanding();
   std::string_view sendButton() const;

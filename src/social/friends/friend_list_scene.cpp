@@ -43,6 +43,7 @@ std::vector<cFriendInfo*> playersOnlineFirst(bool withSeated) {
 template <class Record>
 Node* makeRow(FriendListKind kind, Record* record) {
   auto* row = cFriendInfoScene::node();
+  row->setIsVisible(false);
   row->InitFriendInfo(kind, record);
   return row;
 }

@@ -36,8 +36,11 @@ CardLook cardOf(const cAllRankInfo& entry) {
 
 void cAllRankInfoScene::InitAllRankInfo(cAllRankInfo* entry) {
   allRankInfo_ = entry;
-  buildRow(kHubFile, "listbar_ALL");
-  UpdateAllRankInfo();
+  allRankInfo_->setInfoScene(this);
+  fillWith([this] {
+    buildRow(kHubFile, "listbar_ALL");
+    UpdateAllRankInfo();
+  });
 }
 
 void cAllRankInfoScene::UpdateAllRankInfo() {
@@ -47,7 +50,6 @@ void cAllRankInfoScene::UpdateAllRankInfo() {
            rank <= kLastNumberedRank ? trf(kPlaceText, rank) : trf(kTopPercentText, allRankInfo_->getAverageRank()));
   showScore(allRankInfo_->getScore());
   showCard();
-  allRankInfo_->setInfoScene(this);
 }
 
 void cAllRankInfoScene::showCard() {

@@ -15,18 +15,23 @@ constexpr int kMaxEntries = 200;
 
 Node* makeRow(cAllRankInfo* entry) {
   auto* row = cAllRankInfoScene::node();
-  row->InitAllRankInfo(entry);
   row->setIsVisible(false);
+  row->InitAllRankInfo(entry);
   return row;
 }
 
 // A row's z-order is its rank, which keeps the content's children in the order of the ranking.
 void stackRows(Node& content) {
-  const Size row = content.getChildren().front()->getContentSize();
+  Node& first = *content.getChildren().front();
+  first.setIsVisible(true);  // It has no size before.
+  const Size row = first.getContentSize();
   const float pitch = row.height + kRankingRowGap;
   float top = pitch * static_cast<float>(content.getChildrenCount());
   content.setContentSize({row.width, top - kRankingRowGap});
-  for (Node* child : content.getChildren()) child->setPosition(0, top -= pitch);
+  for (Node* child : content.getChildren()) {
+    child->setContentSize(row);
+    child->setPosition(0, top -= pitch);
+  }
 }
 
 }  // namespace
