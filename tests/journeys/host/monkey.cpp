@@ -135,9 +135,10 @@ void Monkey::doubleTapButton() {
   constexpr int kLongestGapMs = 400;
   constexpr int kAnswerMs = 100;
   // Sent twice, these do no harm.
-  constexpr std::array kHarmless{MessageId::AskFriendDetail, MessageId::AskRankPage,   MessageId::AskMailList,
-                                 MessageId::AskSentClovers,  MessageId::PickOrderCard, MessageId::GiveUpSingleMatch,
-                                 MessageId::Ready};
+  constexpr std::array kHarmless{
+      MessageId::AskFriendDetail, MessageId::AskRankPage,       MessageId::AskMailList, MessageId::AskSentClovers,
+      MessageId::PickOrderCard,   MessageId::GiveUpSingleMatch, MessageId::Ready};
+  const bool wasAutoPlay = myPlayer().state.autoPlay == AutoPlayMode::On;
   const auto first = tapButton();
   if (!first) return;
   sleep(random_.between(kShortestGapMs, kLongestGapMs) - host::GameHost::kSteppedFrameMs);
@@ -153,7 +154,9 @@ void Monkey::doubleTapButton() {
   if (cNet::sharedClass()->getSndPacketSizeSum() == sent) return;
   sleep(kAnswerMs);
   const MessageId asked = server().requests().back().id();
-  if (!std::ranges::count(kHarmless, asked)) {
+  // The server goes back to auto play for a moment to close a question, so the panel may end it twice.
+  const bool endsAutoPlayAgain = asked == MessageId::SetAutoPlay && wasAutoPlay;
+  if (!endsAutoPlayAgain && !std::ranges::count(kHarmless, asked)) {
     fail(fmt::format("the second tap on {} sent request {}", first->button->getName(), toNumber(asked)));
   }
 }
