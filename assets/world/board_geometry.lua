@@ -2,6 +2,7 @@
 -- corner and play runs clockwise. Points are {x, y}; lengths along an edge are measured by their run in x.
 local geometry = {
   width = 1280, height = 825,
+  skyBeside = 200,  -- how far the sky goes on at either side, for surfaces wider than the world
   slope = 0.625,
   sideLength = 8, squareCount = 32,
   step = 57,  -- of a side square, along its edge

@@ -7,6 +7,7 @@
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/pieces/object_player.h"
+#include "engine/director.h"
 #include "game/popups/ui_pop_up.h"
 #include "game/ui_hud.h"
 #include "rules/board_records.h"
@@ -100,6 +101,7 @@ bool CObjectBoard::initBoard(int mapKind) {
 }
 
 void CObjectBoard::createBackground() {
+  Director::shared().setPanorama(this, readableRect(kBoardFile, "camera_rest", "Panorama"));
   auto* background = CCVxSpriteACT::spriteSceneWithFile(kBoardFile, "game_bg");
   if (!background) return;
   if (background->aniGetLength() >= kShortestLoopSeconds) background->playLooping();

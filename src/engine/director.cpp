@@ -63,6 +63,20 @@ Vec2 Director::convertToUI(Vec2 worldPoint) const {
           view.maxY() - worldPoint.y * view.size.height / kWorldSize.height};
 }
 
+Viewport Director::viewportFor(const Scene* shown) const {
+  Viewport view{.pixels = getViewport(), .logical = kWorldSize};
+  if (displayMode_ != DisplayMode::Full || frameSize_.empty()) return view;
+  view.filled = frameSize_;
+  if (!panorama_.node || !panorama_.node->getIsRunning() || shown != running_) return view;
+
+  const Mat3 toPixels = panorama_.node->nodeToWorldTransform() * view.toPixels();
+  const Rect seen = toPixels.applyToRect(panorama_.area).united(view.pixels).intersected({{}, frameSize_});
+  const Rect pixels = Rect::between({std::ceil(seen.minX()), std::ceil(seen.minY())},
+                                    {std::floor(seen.maxX()), std::floor(seen.maxY())});
+  const Rect area = view.toPixels().inverse().applyToRect(pixels);
+  return {.pixels = pixels, .logical = area.size, .origin = area.origin, .filled = frameSize_};
+}
+
 void Director::runFrame(bool draw) {
   const int64_t now = Clock::nowMs();
   const int64_t before = std::exchange(lastFrameMs_, now).value_or(now);
@@ -82,14 +96,14 @@ void Director::advance(float dt) {
 
 void Director::drawScene() {
   Renderer& renderer = Renderer::shared();
-  const bool isFull = displayMode_ == DisplayMode::Full;
-  renderer.beginFrame({.pixels = getViewport(), .logical = kWorldSize, .filled = isFull ? frameSize_ : Size()});
   const float progress = fade_ ? fade_->elapsed / fade_->duration : 1;
   const bool fadesOut = progress < 0.5f;
-  if (Scene* shown = fadesOut ? fade_->outgoing : running_) shown->visit();
+  Scene* shown = fadesOut ? fade_->outgoing : running_;
+  renderer.beginFrame(viewportFor(shown));
+  if (shown) shown->visit();
   if (fade_) {
     const auto darkness = static_cast<uint8_t>(kOpaque * (1 - std::abs(2 * progress - 1)));
-    renderer.fillRect({{}, kWorldSize}, {0, 0, 0, darkness});
+    renderer.fillRect(renderer.viewport().shown(), {0, 0, 0, darkness});
   }
   // A screen needs some twenty pages at once. They arrive while the old one darkens, not all in its first frame.
   if (fadesOut) {

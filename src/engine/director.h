@@ -9,6 +9,8 @@
 
 namespace quenza {
 
+struct Viewport;
+
 enum class DisplayMode { Full = 0, Letterbox = 1 };
 
 class Director {
@@ -36,6 +38,8 @@ class Director {
   DisplayMode getDisplayMode() const { return displayMode_; }
   // The part of the surface that shows the world, in pixels.
   Rect getViewport() const;
+  // A full surface also shows what lies beyond the world's edges but within this area of the node, while that runs.
+  void setPanorama(Node* node, const Rect& area) { panorama_ = {node, area}; }
   // Between surface pixels (y down) and the world (y up).
   Vec2 convertToGL(Vec2 surfacePoint) const;
   Vec2 convertToUI(Vec2 worldPoint) const;
@@ -61,6 +65,12 @@ class Director {
     float elapsed = 0;
   };
 
+  struct Panorama {
+    WeakRef<Node> node;
+    Rect area;
+  };
+
+  Viewport viewportFor(const Scene* shown) const;
   void enterNextScene();
   void advanceFade(float dt);
 
@@ -68,6 +78,7 @@ class Director {
   RefPtr<Scene> next_;
   float nextFadeSeconds_ = 0;
   std::optional<Fade> fade_;
+  Panorama panorama_;
   std::optional<int64_t> lastFrameMs_;
   double animationInterval_ = 1.0 / 50;
   Size frameSize_;

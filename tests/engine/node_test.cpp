@@ -172,6 +172,22 @@ TEST_F(NodeTest, AWideSurfaceIsFilledWithTheColoursAtTheScenesEdges) {
   EXPECT_EQ(surface.at(797, 150), VxColorB(0, 255, 0, 255));
 }
 
+TEST_F(NodeTest, AWideSurfaceShowsAPanoramaBeyondTheWorld) {
+  constexpr VxColorB kBlue{0, 0, 255, 255};
+  constexpr VxColorB kGreen{0, 255, 0, 255};
+  auto* board = add(ColorLayer::node(kBlue, {1000, 480}));
+  board->setPosition(-100, 0);
+  board->addChild(ColorLayer::node(kGreen, {40, 480}));
+  Director::shared().setFrameSize({800, 300});  // the world takes the pixels from 140 to 660
+  EXPECT_EQ(render().at(90, 150), kBlue);
+  Director::shared().setPanorama(board, {0, 0, 1000, 480});
+  const Image surface = render();
+  EXPECT_EQ(surface.at(120, 150), kBlue);
+  EXPECT_EQ(surface.at(90, 150), kGreen);
+  EXPECT_EQ(surface.at(2, 150), kGreen);
+  EXPECT_EQ(surface.at(797, 150), kBlue);
+}
+
 TEST_F(NodeTest, SurfacePixelsAreMappedToTheWorldInEitherDisplayMode) {
   Director& director = Director::shared();
   director.setFrameSize({2000, 960});

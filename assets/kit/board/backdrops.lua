@@ -6,6 +6,7 @@ local ground = require "kit.board.ground"
 
 local scatter = effect.scatter
 local AREA = rect(0, 0, geometry.width, geometry.height)
+local SKY = AREA:inset(-geometry.skyBeside, 0)
 local FIELD = geometry.edge - 2 * geometry.depth
 local FLOOR = {geometry.centre[1], geometry.centre[2] - geometry.thickness}
 local DENSITY = 1.3 -- the board is shown at about two thirds of its size
@@ -20,7 +21,7 @@ end
 
 local function clouds(tint)
   local pieces = {}
-  for i, cloud in ipairs({{290, 640, 110}, {1000, 650, 120}, {330, 190, 100}}) do
+  for i, cloud in ipairs({{290, 640, 110}, {1000, 650, 120}, {330, 190, 100}, {-110, 330, 130}, {1390, 400, 130}}) do
     pieces[i] = look.cloud(160):scaled(cloud[3] / 160):tinted(tint):at(cloud[1], cloud[2])
       :animated(motion.drift(i % 2 == 0 and 26 or -26, 12000))
   end
@@ -32,8 +33,9 @@ local function stars()
   local glints = anywhere(14, 7, function(i)
     return draw.star(8, "white", 4, 0.25):scaled(0.6 + 0.4 * scatter(i)):animated(motion.blink(0.1, 1500 + 500 * (i % 4)))
   end)
+  local field = draw.group(dust):flat(1)
   return {draw.glow(250, "#b463ff"):faded(0.6):at(250, 620), draw.glow(250, "#2cc6e8"):faded(0.6):at(1030, 220),
-    draw.group(dust):flat(1), glints}
+    field, field:moved(-AREA.w, 0), field:moved(AREA.w, 0), glints}
 end
 
 local function rings(tint)
@@ -81,5 +83,5 @@ end
 
 return function(map)
   local palette, theme = map.palette, themes[map.kind]
-  return {draw.box(AREA, draw.vertical(color.darken(palette.sky, 0.06), palette.sky, palette.horizon)), theme.sky(), base(theme)}
+  return {draw.box(SKY, draw.vertical(color.darken(palette.sky, 0.06), palette.sky, palette.horizon)), theme.sky(), base(theme)}
 end

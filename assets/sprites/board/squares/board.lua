@@ -90,6 +90,7 @@ ground.eachMap("GameBoardBlock", function(map, spr)
     describe(spr, "nObjBlock" .. CORNER_NAMES[side], geometry.shape(side, true))
   end
   spr:animation("camera_rest", function(fx)
+    fx:script("Panorama", "", rect(-geometry.skyBeside, 0, geometry.width + 2 * geometry.skyBeside, geometry.height))
     local left, top = unpack(geometry.fromScreen(0, UPPER_PANELS_EDGE))
     fx:script("Readable", "", rect(round(left), 0, round(geometry.width - 2 * left), round(top)))
     local tabsLeft, tabsTop = unpack(geometry.fromScreen(TURN_TABS_WIDTH, TURN_TABS_EDGE))
