@@ -33,6 +33,7 @@ class Pieces : public ConnectedBoard {
 
 TEST_F(Pieces, MovesTakeTheirTimeAndAreAcknowledgedOnce) {
   openBoard();
+  for (int seat = 1; seat < kMaxSeats; ++seat) put(seat, 12);
   const auto walk = [](int to, bool forced = false, bool reverse = false) {
     return [=] { piece(0).PLAYER_MOVE(0, nullptr, to, forced, reverse); };
   };
@@ -153,6 +154,7 @@ TEST_F(Pieces, ACrowdFansOutWithMyPieceInFrontAndALonePieceStandsUpright) {
   sleep(300);
   shot("pieces/four_on_a_square");
   EXPECT_TRUE(lean(3) < lean(1) && lean(1) < lean(0) && lean(0) < lean(2));
+  EXPECT_LT(piece(0).getScale(), 0.9);
   EXPECT_GT(drawnAt(0), std::max({drawnAt(1), drawnAt(2), drawnAt(3)}));
 
   for (const auto& [seat, target] : {std::pair{0, 3}, {1, 3}, {2, 5}})
@@ -163,6 +165,7 @@ TEST_F(Pieces, ACrowdFansOutWithMyPieceInFrontAndALonePieceStandsUpright) {
   EXPECT_GT(drawnAt(0), drawnAt(1));
   EXPECT_EQ(lean(2), 0);
   EXPECT_EQ(lean(3), 0);
+  EXPECT_EQ(piece(3).getScale(), 1);
 }
 
 TEST_F(Pieces, ARefreshInMidWarpLeavesAWholePieceWithItsOwnBuffs) {

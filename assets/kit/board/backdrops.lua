@@ -71,12 +71,22 @@ local themes = {
   [4] = {sky = daylight("#fff4ec80"), floor = {"#e9a9cb", "#74509f"}, base = "#5f4a9e", pattern = stripes("#ffffff24")},
 }
 
+-- What the far squares cast on the middle, which lies lower: darkest at their feet.
+local function shadows()
+  local strips, size = {}, FIELD + 8
+  for depth = 1.5, 36, 1.5 do
+    local tint, away = "#0c205005", (size - depth) / 2
+    strips[#strips + 1] = {ground.patch(depth, size, tint):at(iso.point(away, 0)), ground.patch(size, depth, tint):at(iso.point(0, away))}
+  end
+  return strips
+end
+
 local function base(theme)
   local side = geometry.edge + 6
   local board = draw.group({
     ground.slab(side, side, 4, theme.base, theme.base, 8),
     ground.patch(FIELD + 8, FIELD + 8, draw.radial(theme.floor[1], color.mix(theme.floor[1], theme.floor[2], 0.5), theme.floor[2])),
-    theme.pattern, rings("#ffffff30"),
+    theme.pattern, rings("#ffffff30"), shadows(),
   })
   return {onFloor(ground.patch(side, side, "#10184030", 30):flat(0.08), 0, -22), onFloor(board:flat(DENSITY), 0, 0)}
 end

@@ -153,7 +153,7 @@ end
 specials.olympic = {[0] = stadium, trophy, stadium, [4] = marchingDrum}
 
 local function plane()
-  return {
+  return draw.group({
     iso.face({{2, 4, 17}, {-10, 35, 19}, {-18, 35, 19}, {-12, 4, 17}}, "#e3e4f5"),
     iso.face({{-26, 2, 20}, {-33, 14, 21}, {-38, 14, 21}, {-35, 2, 20}}, "#e3e4f5"),
     draw.path("M-36-21C-20-16 18 8 33 18C42 25 38 32 28 28C10 20-20-2-38-16Z", rect(-40, -22, 82, 54),
@@ -162,7 +162,7 @@ local function plane()
     iso.face({{4, -4, 14}, {-12, -37, 14}, {-21, -37, 14}, {-12, -4, 14}}, "#ffffff"),
     iso.face({{-27, -2, 19}, {-34, -14, 19}, {-40, -14, 19}, {-36, -2, 19}}, "#ffffff"),
     draw.path("M22 14L31 20L29 23L19 17Z", rect(19, 14, 12, 9), stuff.dark):at(3, 20),
-  }
+  }):scaled(0.92):at(7, -2) -- clear of the neighbour's name
 end
 
 local function airport()

@@ -31,8 +31,10 @@ constexpr int kFlightMs = 1000;
 constexpr float kSkyHeight = 925;
 constexpr float kMarkFadeSeconds = 0.1f;
 constexpr std::array<float, kMaxSeats> kCrowdShifts{-10, 10, -20, 20};
-constexpr float kLeanPerNeighbour = 12;  // degrees
+constexpr float kLeanPerNeighbour = 10;  // degrees
 constexpr float kLeanPerFrame = 4;
+constexpr float kShrinkPerNeighbour = 0.08f;
+constexpr float kShrinkPerFrame = 0.02f;
 
 // The longer the way, the brisker the pace.
 Hop hopOfWalk(int squares) {
@@ -169,13 +171,18 @@ void CObjectPlayer::leanOutOfCrowd() {
   };
   if (!activity_) return;
   float lean = 0;
+  float scale = 1;
   for (int seat = 0; seat < kMaxSeats && stands(this); ++seat) {
     CObjectPlayer* other = inGame().getObjectPlayer(seat);
     if (other == this || !stands(other) || other->m_curPos != m_curPos) continue;
     lean += other->crowdShift_.x < crowdShift_.x ? kLeanPerNeighbour : -kLeanPerNeighbour;
+    scale -= kShrinkPerNeighbour;
   }
   const float now = activity_->getRotation();
   activity_->setRotation(std::clamp(lean, now - kLeanPerFrame, now + kLeanPerFrame));
+  if (!stands(this)) return;
+  const float size = getScale();
+  setScale(std::clamp(scale, size - kShrinkPerFrame, size + kShrinkPerFrame));
 }
 
 Vec2 CObjectPlayer::standingPlace() const { return centreOf(m_curPos) + crowdShift_; }
