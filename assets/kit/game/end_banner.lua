@@ -7,12 +7,13 @@ local LEAVE = motion.fadeOut(250):after(TIME - 250)
 --- {title, caption, emblem, color, festive, reward, index}; drawn around the origin.
 return function(spr, name, spec)
   spr:animation(name, {time = TIME, index = spec.index}, function(fx)
-    -- Solid in the middle, where it hides the prize panel.
-    local band = draw.box(around(0, 32, 800, 224), draw.horizontal("#23305a00", "#23305aff", "#23305aff", "#23305aff", "#23305a00"))
-    fx:add(band, {motion = motion.fadeIn(150) + LEAVE})
+    -- Nearly solid in the middle, where it hides the prize panel. It reaches beyond the widest screens.
+    local band = draw.box(around(0, 36, 1400, 330),
+      draw.vertical("#101a4800", "#101a48c0", "#101a48f4", "#101a48f4", "#101a48c0", "#101a4800"))
+    fx:add({draw.box(around(0, 0, 100, 100), "#101a4870"):scaled(140), band}, {motion = motion.fadeIn(200) + LEAVE})
+    fx:add(effect.shine(150, "white"):tinted(spec.festive and "gold" or spec.color), {at = {0, 70}, motion = motion.pop() + LEAVE})
     if spec.festive then
       fx:sound("Sound/GameFx/victory.wav", 0)
-      fx:add(effect.shine(150), {at = {0, 82}, motion = motion.pop() + LEAVE})
       fx:add(effect.burst {radius = 300, count = 20, time = 900}, {delay = 200})
     end
     fx:add(draw.emoji(spec.emblem, 84), {at = {0, 88}, motion = motion.drop(120) + LEAVE})
