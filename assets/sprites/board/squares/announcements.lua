@@ -21,9 +21,12 @@ file "GameEffectMonopoly":animation("Fireworks", function(fx)
   end
 end)
 
-local function plate(box, tint)
-  return draw.box(box, {fill = draw.vertical(color.lighten(tint, 0.2), tint), stroke = "white", width = 3.5, radius = 20,
-    shadow = true})
+-- The amount lies on a dark ground, on which gold and white both stand out.
+local function plate(box, amount, tint)
+  return draw.group({
+    draw.box(box, {fill = draw.vertical(color.lighten(tint, 0.2), tint), stroke = "white", width = 3.5, radius = 20, shadow = true}),
+    draw.box(amount:inset(2, 1), {fill = color.mix(tint, "navy", 0.8), radius = 14}),
+  })
 end
 
 local function coins(radius) return effect.burst {piece = look.icon("gold", 28), count = 10, radius = radius, time = 900} end
@@ -34,7 +37,7 @@ file "GameEffectGetSalary":animation("Start", function(fx)
   local caption, amount = box:inset(10, 6):rows({26, "*"})
   fx:sound("Sound/GameFx/salary.wav", 0)
   fx:add(coins(130):at(box))
-  fx:add(plate(box, "green"):animated(motion.pop(250) + ground.fadeAfter(1450)))
+  fx:add(plate(box, amount, "green"):animated(motion.pop(250) + ground.fadeAfter(1450)))
   fx:script("ORIGIN", "", caption)
   fx:script("Money", "", amount)
 end)
@@ -45,9 +48,9 @@ local tollBox = around(0, 46, 170, 76)
 toll:layout("Tolls", {bound = tollBox}, function(ui)
   local caption, amount = tollBox:inset(10, 6):rows({26, "*"})
   ui:script("Readable", "", tollBox)
-  ui:add("<scene>bg", plate(tollBox, "red"))
+  ui:add("<scene>bg", plate(tollBox, amount, "red"))
   ui:text("<_text>caption", caption, "squareToll", style.on("red", 21))
-  ui:text("<_text>defaultToll", amount, style.on("red", 34))
-  ui:text("<_text>discountToll", amount, style.on("red", 34) {color = "gold"})
+  ui:text("<_text>defaultToll", amount, style.light {size = 34})
+  ui:text("<_text>discountToll", amount, style.light {size = 34, color = "gold"})
   ui:layer("<_layer>Rentdiscount", rect(tollBox.cx, tollBox.top + 14, 1, 1))
 end)
