@@ -1,9 +1,12 @@
 #include "host/environment.h"
 
 #include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
 #include <cstdlib>
 #include <filesystem>
+#include <limits>
 #include <stdexcept>
 
 #include "base/clock.h"
@@ -51,10 +54,19 @@ void setUpHome(const Options& options) {
   VxFileUtils::SetWritablePath(home.string());
 }
 
-// Left alone, the allocator soon keeps textures on its heap, where the gaps that they leave are never given back.
-void mapLargeBlocksApart() {
-  constexpr int kLargeBlockBytes = 256 << 10;
-  mallopt(M_MMAP_THRESHOLD, kLargeBlockBytes);
+// The pictures of a screen come and go by the dozen, and fresh memory for them takes longer to map than they take to
+// decode. So all that is freed stays on one heap, in large pages.
+void keepFreedMemory() {
+  constexpr int kHeapBytes = 256 << 20;     // address space, not memory
+  constexpr int kLargestOnHeap = 32 << 20;  // as high as the limit goes
+  mallopt(M_ARENA_MAX, 1);
+  mallopt(M_MMAP_THRESHOLD, kLargestOnHeap);
+  mallopt(M_TRIM_THRESHOLD, std::numeric_limits<int>::max());
+  mallopt(M_TOP_PAD, kHeapBytes);
+  void* heapEnd = sbrk(0);
+  void* volatile growth = std::malloc(kLargestOnHeap / 2);  // volatile, or the compiler leaves both calls out
+  std::free(growth);
+  madvise(heapEnd, kHeapBytes, MADV_HUGEPAGE);
 }
 
 void usePracticeKeys(Settings& keys) {
@@ -75,7 +87,7 @@ void readAppKeys(Settings& keys) {
 }  // namespace
 
 std::unique_ptr<server::PracticeServer> setUpEnvironment(const Options& options) {
-  mapLargeBlocksApart();
+  keepFreedMemory();
   requireAssets();
   setUpHome(options);
   const uint64_t seed = options.seed.value_or(entropySeed());

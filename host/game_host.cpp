@@ -1,8 +1,10 @@
 #include "host/game_host.h"
 
 #include <malloc.h>
+#include <unistd.h>
 
 #include <chrono>
+#include <fstream>
 #include <thread>
 
 #include "base/clock.h"
@@ -12,6 +14,19 @@
 #include "server/practice_server.h"
 
 namespace quenza::host {
+namespace {
+
+constexpr int kFramesPerMemoryCheck = 100;
+constexpr long kSpareMegabytes = 32;
+
+long residentMegabytes() {
+  long size = 0;
+  long resident = 0;
+  std::ifstream("/proc/self/statm") >> size >> resident;
+  return resident * sysconf(_SC_PAGESIZE) >> 20;
+}
+
+}  // namespace
 
 using namespace std::chrono_literals;
 
@@ -25,18 +40,20 @@ void GameHost::runFrame() {
   if (!options_.headless) window_.forwardEvents(java_);
   if (server_) server_->poll();
   if (java_.isInBackground()) return;
-  const bool draw = !options_.headless || (framesPerDrawing_ > 0 && ++frames_ % framesPerDrawing_ == 0);
+  ++frames_;
+  const bool draw = !options_.headless || (framesPerDrawing_ > 0 && frames_ % framesPerDrawing_ == 0);
   if (draw && options_.headless) window_.awaitLastFrame();
   java_.drawFrame(draw);
   if (draw) window_.present();
-  giveBackMemory();
+  if (frames_ % kFramesPerMemoryCheck == 0) limitMemory();
   if (frameListener_) frameListener_();
 }
 
-// Reading a screen's files leaves much freed memory on the heaps of threads that have ended.
-void GameHost::giveBackMemory() {
-  const void* scene = Director::shared().getRunningScene();
-  if (std::exchange(lastScene_, scene) != scene) malloc_trim(0);
+// The heap keeps what is freed, and in time much of it lies in gaps that are too small for a picture.
+void GameHost::limitMemory() {
+  if (residentMegabytes() < mostMegabytes_) return;
+  malloc_trim(0);
+  mostMegabytes_ = residentMegabytes() + kSpareMegabytes;
 }
 
 void GameHost::loseContext() {

@@ -39,7 +39,7 @@ class GameHost {
   server::PracticeServer* server() { return server_.get(); }
 
  private:
-  void giveBackMemory();
+  void limitMemory();
   void stepClock();
   void sleepUntilNextFrame();
 
@@ -49,8 +49,8 @@ class GameHost {
   JavaSide java_;
   std::function<void()> frameListener_;
   int framesPerDrawing_ = 100;  // Nobody watches a headless game, but drawing now and then keeps that code under test.
-  const void* lastScene_ = nullptr;  // only compared
   int64_t frames_ = 0;
+  long mostMegabytes_ = 0;
   double nextFrameMs_ = 0;
 };
 

@@ -5,7 +5,8 @@
 namespace quenza::bench {
 namespace {
 
-constexpr int kTargetGames = 20;
+// By then every picture and sound of a board has been seen.
+constexpr int kFirstSteadyGame = 10;
 
 class WholeGames : public PlayedGame {
  public:
@@ -23,19 +24,19 @@ class WholeGames : public PlayedGame {
   }
 
   void measureMemory() {
-    double afterSecond = 0;
+    double steady = 0;
     for (int played = 1; played <= table_.games; ++played) {
       playGame();
       leaveResult();
       waitUntil([&] { return sceneId() != 0 && sceneId() != static_cast<int>(SCENE::Game); }, "the room");
-      if (played == 2) afterSecond = peakMegabytes();
+      if (played == kFirstSteadyGame) steady = peakMegabytes();
       if (table_.verbose) printDetail(fmt::format("after game {}", played), peakMegabytes(), "MB");
     }
     printFigure(fmt::format("peak memory over {} games, the Java VM included", table_.games), peakMegabytes(),
                 kMemoryTarget);
-    const auto hint = table_.games < kTargetGames ? fmt::format(" (--games {} for all)", kTargetGames) : "";
-    printFigure(fmt::format("its growth from game 2 to game {}{}", table_.games, hint),
-                100 * (peakMegabytes() / afterSecond - 1), {5, "%"});
+    if (table_.games <= kFirstSteadyGame) return;
+    printFigure(fmt::format("its growth from game {} on", kFirstSteadyGame), 100 * (peakMegabytes() / steady - 1),
+                {3, "%"});
   }
 
  private:

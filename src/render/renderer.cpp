@@ -232,6 +232,7 @@ std::optional<Image> Renderer::capture(const Rect& area, float density, const st
   const int height = rounded(wanted.height);
 
   flush();
+  glFinish();  // A software renderer draws several surfaces at once, and keeps the textures of each for long after.
   const Framebuffer framebuffer(width, height);
   if (!framebuffer) return {};
   const Viewport own{{0, 0, width, height}, area.size, area.origin};
