@@ -67,6 +67,15 @@ void cInventoryCompose::UpdateInventoryCompose() {
   }
 }
 
+void cInventoryCompose::forgetUsedCards() {
+  if (isGuideRunning()) return UpdateInventoryCompose();
+  for (int64_t& uid : slots_) {
+    if (!inventory().GetItem(uid)) uid = kEmpty;
+  }
+  UpdateInventoryScroll();
+  UpdateComposeCard();
+}
+
 void cInventoryCompose::Script_UpdateInventoryCompose() {
   std::vector<cCardInfoScene*> samples;
   for (int number = 0; number < std::ssize(kGuideGrades); ++number) {

@@ -17,6 +17,8 @@ class cInventoryCompose : public CardListTab {
 
   // Empties the slots too.
   void UpdateInventoryCompose();
+  // After others than the chosen cards were used up. What is still there stays in its slot.
+  void forgetUsedCards();
   void ClearInventoryCompose() { removeChildByTag(kListTag); }
   // The panel with the slots.
   CCVxUILayerEx* getComposeList() const { return m_ComposeList; }

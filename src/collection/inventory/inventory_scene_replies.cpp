@@ -70,7 +70,11 @@ void cInventoryScene::onComposed(const CardsComposedReply& reply) {
 }
 
 void cInventoryScene::forgetUsedCards() {
-  isShowing(InventoryPage::Enchant) ? enchant_->forgetUsedCards() : refreshTab();
+  switch (state_) {
+    case InventoryPage::Enchant: return enchant_->forgetUsedCards();
+    case InventoryPage::Compose: return compose_->forgetUsedCards();
+    default: return refreshTab();
+  }
 }
 
 void cInventoryScene::playComposeRoll(cQuenzaItem* card, int highestGrade, bool lucky) {

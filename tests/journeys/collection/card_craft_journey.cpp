@@ -302,6 +302,25 @@ TEST_F(CardCraftJourney, AClassEnchantAnsweredOnAnotherTabUpdatesThatTab) {
   EXPECT_TRUE(listed(player().items.rbegin()->first));
 }
 
+TEST_F(CardCraftJourney, AnEnchantAnsweredOnTheComposeTabLeavesTheSlotsAlone) {
+  const int64_t chosen[] = {give(kOwl), give(40003), give(40004)};
+  const int64_t used = give(40005);
+  openTab("<btn>Compose");
+  for (const int64_t uid : chosen) pick(uid);
+  const auto answerLate = [&](int64_t material) {
+    const stQUENZA_ITEM& enchanted = *player().findItem(player().user.character.cardUid);
+    server().push(CSC_QUENZA_ITEM_CARD_ENCHANT{.card = enchanted, .materialUids = {material}});
+    waitUntil([&] { return !inventory().GetItem(material); }, "the answer");
+    sleep(300);
+  };
+  answerLate(used);
+  EXPECT_TRUE(shows("80-99%")) << "three cards are still chosen";
+  answerLate(chosen[0]);
+  EXPECT_TRUE(visible("<btn>luckyCompose")) << "two are left";
+  answerLate(chosen[1]);
+  EXPECT_FALSE(visible("<btn>luckyCompose"));
+}
+
 TEST_F(CardCraftJourney, ShufflesPlainCards) {
   const int64_t cards[] = {give(kOwl), give(40003), give(40004)};
   openTab("<btn>Compose");
