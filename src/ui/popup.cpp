@@ -70,7 +70,9 @@ void CCVxPopup::open(uint8_t dimOpacity) {
   setIsTouchEnabled(true);
   m_bClaimInsideTouch = true;
   if (dimOpacity > 0) {
-    dimLayer_ = ColorLayer::node({0, 0, 0, 0});
+    // A wide surface shows more than the world.
+    dimLayer_ = ColorLayer::node({0, 0, 0, 0}, {3 * kWorldSize.width, 3 * kWorldSize.height});
+    dimLayer_->setPosition(-kWorldSize.width, -kWorldSize.height);
     addChild(dimLayer_, kDimZOrder);
     dimLayer_->runAction(act::fadeTo(kDimSeconds, dimOpacity));
   }

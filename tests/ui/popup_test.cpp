@@ -64,6 +64,17 @@ TEST_F(PopupTest, TouchSwitchesDecideWhatIsClaimedAndWhatCloses) {
   }
 }
 
+TEST_F(PopupTest, DimsWhatAWideSurfaceShowsBeyondTheWorld) {
+  auto* board = add(ColorLayer::node({0, 0, 255, 255}, {1000, 480}));
+  board->setPosition(-100, 0);
+  Director::shared().setFrameSize({800, 300});
+  Director::shared().setPanorama(board, {0, 0, 1000, 480});
+  open();
+  const Image surface = render();
+  EXPECT_NEAR(surface.at(120, 10).b, 125, 2);
+  EXPECT_EQ(surface.at(120, 10), surface.at(200, 10));
+}
+
 TEST_F(PopupTest, EveryAnimationEndsFullyOpenAndThenGone) {
   for (int type = 0; type <= static_cast<int>(ePopupOpenActionType::Spin); ++type) {
     SCOPED_TRACE(type);

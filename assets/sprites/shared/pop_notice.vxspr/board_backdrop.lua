@@ -3,6 +3,6 @@ require "kit"
 local geometry = require "world.board_geometry"
 
 file "pop_notice":animation("centerPopupBack", function(fx)
-  local board = rect(0, 0, geometry.width, geometry.height)
-  fx:add(draw.box(board, "#141c3ca0"):animated(motion.fadeIn(250)))
+  local sky = rect(0, 0, geometry.width, geometry.height):inset(-geometry.skyBeside, 0)
+  fx:add(draw.box(sky, "#141c3ca0"):animated(motion.fadeIn(250)))
 end)
