@@ -11,7 +11,7 @@ local GAUGES = {
   {"gauge_13", 10, "blue"}, {"gauge_13bg", 10, "#b5d3ff", stub = true}, -- a dice ability (empty at 1), and its maximum
   {"gauge_6", 12, "purple"}, {"gauge_7", 12, "green"}, -- dice level, card experience
   {"gauge_8", 12, "gold"}, {"gauge_12", 16, "gold"}, -- the player's experience: top bar, result screen
-  {"gauge_5", 12, "pink"}, {"gauge_14", 22, "pink"}, -- gift points
+  {"gauge_5", 16, "pink"}, {"gauge_14", 22, "pink"}, -- gift points
 }
 
 for _, gauge in ipairs(GAUGES) do

@@ -58,6 +58,10 @@ TEST_F(FriendsJourney, ACloverIsSentAndItsButtonRests) {
   tap("<btn>yesBtn");
   waitUntil([&] { return !send->getIsEnabled(); });
   settledShot("clover_sent");
+  const Node* groove = find("<layer>gauge");
+  const auto* fill = groove->getChildByTag<CCVxSprite>(0);
+  ASSERT_TRUE(fill);
+  EXPECT_EQ(fill->getScriptRect(fill->getIndex(), "<bound>").size.height, groove->getContentSize().height);
   EXPECT_EQ(mabel().data<server::CloverGifts>().received.size(), 1u);
   EXPECT_TRUE(rowOf(kOtto).isControlEnabled("<btn>send"));
 
