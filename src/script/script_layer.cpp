@@ -165,7 +165,8 @@ void cScriptLayer::MaskEffect(std::string_view scene, std::string_view control, 
   popup->m_bClaimInsideTouch = false;
   popup->getUIRoot()->setPosition(popup->getUIRoot()->getPosition() + point);
 
-  veil->setContentSize(kWorldSize);
+  veil->setContentSize(kWorldSize * 2);  // a wide surface shows more than the world
+  veil->setPosition(-kWorldCenter);
   veil->setPunchedRectWithNode(hole);
   popup->addChild(veil, Child::Dim);
   hole->m_bClipToBounds = true;  // as the veil is, so that the two meet without a seam at any window size
