@@ -29,7 +29,7 @@ spr:layout("cardCompose", {origin = {54, 182}, bound = inventory.stage}, functio
   ui:text("<_text>preserve", grade, style.body {size = 18, align = "l"})
   ui:text("<_text>preserve2", chance, style.body {size = 18, align = "l"})
 
-  ui:add("<scene>disable", {craft.slot(side), draw.emoji("🔮", 76):at(side.cx, side.cy + 36)})
+  ui:add("<scene>disable", {craft.slot(side), draw.emoji("🧩", 76):at(side.cx, side.cy + 36)})
   ui:text("<text>disable", side:place("b", 140, 80, 0, 16), "composeNeedsCards", style.body {size = 17})
   ui:button("<btn>luckyCompose", lucky, {color = "purple", text = "composeLucky", style = {size = 18}})
   ui:button("<btn>compose", plain, {color = "green", text = "composePlain"})

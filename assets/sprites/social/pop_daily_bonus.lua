@@ -64,9 +64,9 @@ spr:popup("LoginBonus", {w = 770, h = 420, title = "attendTitle", close = "<btn>
     ui:add(draw.label(tostring(day), cell:place("tl", 22, 16, 4, 4), style.note))
     ui:text("<text>item" .. day, label:inset(4, 0), style.body {size = 13})
   end
-  local left, unit, ending = footer:inset(10, 0):columns({36, 200, "*"}, 6)
-  ui:text("<text>datenum", left, style.value {size = 24, color = "red"})
+  local unit, left, ending = footer:inset(10, 0):columns({78, 60, "*"}, 6)
   ui:text("<text>daysLeft", unit, "attendDaysLeft", style.body {align = "l"})
+  ui:text("<text>datenum", left, style.value {size = 24, color = "red", align = "l"})
   local calendar, date = ending:place("r", 150):columns({26, "*"}, 6)
   ui:add(draw.emoji("🗓", calendar))
   ui:text("<text>date2", date, style.key)

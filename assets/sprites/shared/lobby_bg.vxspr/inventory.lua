@@ -6,7 +6,7 @@ local spr = file "lobby_bg"
 
 local TABS = {
   {"<btn>Character", "🃏", "cardTabEquip"}, {"<btn>Cardenchant", "✨", "cardTabEnchant"},
-  {"<btn>Compose", "🔮", "cardTabCompose"}, {"<btn>skin", "🎩", "cardTabSkins"},
+  {"<btn>Compose", "🧩", "cardTabCompose"}, {"<btn>skin", "🎩", "cardTabSkins"},
 }
 local places = {inventory.tabs:rows(#TABS + 1, 5)}
 local exit = table.remove(places, 1)

@@ -59,7 +59,7 @@ notes("Enchant_i_info_2", {{"✨", "helpEnchantFeed"}, {"🐹", "helpEnchantCoac
 notes("Enchant_i_reward", {{"🎁", "helpEnchantReward"}})
 notes("ClassEnchant_i_info", {{PAIR, "helpClassPair"}, {"🚀", "helpClassResult"}, {"💰", "helpClassPrice"}})
 notes("compose_i_info",
-  {{"🔮", "helpComposeMix"}, {"📈", "helpComposeOdds"}, {"🍀", "helpComposeLucky"}, {"🦄", "helpComposeOnly"}})
+  {{"🧩", "helpComposeMix"}, {"📈", "helpComposeOdds"}, {"🍀", "helpComposeLucky"}, {"🦄", "helpComposeOnly"}})
 
 local ROW = rect(0, 0, PAGE_WIDTH, 192)
 spr:layout("character_i_card", {bound = ROW}, function(ui)
