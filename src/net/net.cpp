@@ -4,7 +4,7 @@
 #include "base/clock.h"
 #include "base/settings.h"
 #include "engine/scheduler.h"
-#include "net/awaited_purchases.h"
+#include "net/awaited_requests.h"
 #include "net/client_socket.h"
 #include "net/gateway_race.h"
 #include "net/packet_queue.h"
@@ -37,7 +37,7 @@ cNet::cNet()
       platform_(&noPlatform),
       received_(std::make_unique<PacketQueue>()),
       gatewayRace_(std::make_unique<GatewayRace>()),
-      purchases_(std::make_unique<AwaitedPurchases>()) {}
+      awaited_(std::make_unique<AwaitedRequests>()) {}
 
 cNet::~cNet() { Scheduler::shared().unscheduleAll(this); }
 
@@ -106,7 +106,7 @@ void cNet::closeMasterServerSocket() {
 
 void cNet::closeGameServerSocket() {
   friendUpload_.clear();  // the next connection has not logged in
-  purchases_->clear();
+  awaited_->clear();
   closeSocket(gameSocket_);
 }
 
@@ -151,7 +151,7 @@ void cNet::processPacketCallback() {
 }
 
 void cNet::processPacket(Packet& packet) {
-  purchases_->answer(packet.id()) ? HideIndicator() : HideIndicator(packet.id());
+  awaited_->answer(packet.id()) ? HideIndicator() : HideIndicator(packet.id());
   stopTimeOutProcess();
   m_RcvPacketSizeSum += received_->lastSize();
   listener_->onPacket(packet);

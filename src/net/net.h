@@ -21,7 +21,7 @@
 namespace quenza {
 
 class CCommMsg;
-class AwaitedPurchases;
+class AwaitedRequests;
 class GatewayRace;
 class PacketQueue;
 class clHvoSocket;
@@ -230,7 +230,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void send(const Request& request);
   template <class Request>
   bool sendPaid(Request request, eSNSTYPE tokenSource);
-  void sendOnce(const CCommMsg& purchase);
+  void sendOnce(const CCommMsg& request);
 
   std::unique_ptr<clHvoSocket> makeSocket();
   void closeSocket(std::unique_ptr<clHvoSocket>& socket);
@@ -251,7 +251,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   std::unique_ptr<clHvoSocket> gameSocket_;
   std::unique_ptr<PacketQueue> received_;
   std::unique_ptr<GatewayRace> gatewayRace_;
-  std::unique_ptr<AwaitedPurchases> purchases_;
+  std::unique_ptr<AwaitedRequests> awaited_;
   std::deque<std::string> friendUpload_;
   FriendBatchKind friendBatchKind_{};
 };

@@ -1,5 +1,5 @@
 // cNet's requests for the shop and the collection.
-#include "net/awaited_purchases.h"
+#include "net/awaited_requests.h"
 #include "net/net_send.h"
 #include "protocol/requests/item_requests.h"
 #include "protocol/result_code.h"
@@ -28,12 +28,12 @@ bool cNet::sendPaid(Request request, eSNSTYPE tokenSource) {
   return true;
 }
 
-void cNet::sendOnce(const CCommMsg& purchase) {
-  if (!purchase.good()) return;
-  switch (purchases_->ask(purchase)) {
-    case AwaitedPurchases::Verdict::Send: return sendToGamePacket(purchase);
-    case AwaitedPurchases::Verdict::DoubleTap: return;
-    case AwaitedPurchases::Verdict::StillAwaited: break;
+void cNet::sendOnce(const CCommMsg& request) {
+  if (!request.good()) return;
+  switch (awaited_->ask(request)) {
+    case AwaitedRequests::Verdict::Send: return sendToGamePacket(request);
+    case AwaitedRequests::Verdict::DoubleTap: return;
+    case AwaitedRequests::Verdict::StillAwaited: break;
   }
   startTimeOutProcess();
   listener_->showBusyIndicator(true);

@@ -9,7 +9,7 @@
 
 namespace quenza {
 
-class AwaitedPurchases {
+class AwaitedRequests {
  public:
   enum class Verdict { Send, StillAwaited, DoubleTap };
 

@@ -1,4 +1,4 @@
-#include "net/awaited_purchases.h"
+#include "net/awaited_requests.h"
 
 #include <algorithm>
 
@@ -31,7 +31,7 @@ bool answers(MessageId reply, MessageId request) {
 
 }  // namespace
 
-AwaitedPurchases::Verdict AwaitedPurchases::ask(const CCommMsg& request) {
+AwaitedRequests::Verdict AwaitedRequests::ask(const CCommMsg& request) {
   const auto id = static_cast<MessageId>(WireHeader::of(request.bytes()).id);
   const Bytes payload = request.bytes().subspan(kHeaderSize);
   const std::int64_t now = Clock::nowMs();
@@ -45,7 +45,7 @@ AwaitedPurchases::Verdict AwaitedPurchases::ask(const CCommMsg& request) {
   return Verdict::Send;
 }
 
-bool AwaitedPurchases::answer(MessageId reply) {
+bool AwaitedRequests::answer(MessageId reply) {
   bool answered = false;
   for (Asked& each : asked_) {
     if (!each.answered && answers(reply, each.id)) answered = each.answered = true;
