@@ -50,12 +50,13 @@ local function pine()
 end
 
 local function mist()
-  local bands = {}
-  for i, band in ipairs({{-22, 2, 46}, {18, 10, 50}, {-8, -12, 56}}) do
-    bands[i] = draw.box(around(band[1], band[2], band[3] + 12, 8),
-      {fill = draw.horizontal("#ffffff00", "#ffffffe0", "#ffffffe0", "#ffffff00"), radius = 4})
+  local wisps = {}
+  for i, wisp in ipairs({{-20, 2, 18}, {21, 10, 12}, {-3, -12, 22}}) do
+    local half = wisp[3]
+    wisps[i] = draw.path(("M%d 0Q0-3 %d 0"):format(-half, half), around(0, 0, 2 * half, 3),
+      {stroke = "#ffffffe6", width = 8}):at(wisp[1], wisp[2])
   end
-  return bands
+  return wisps
 end
 
 local function castaway()
