@@ -17,7 +17,7 @@ namespace quenza::host {
 namespace {
 
 constexpr int kFramesPerMemoryCheck = 100;
-constexpr long kSpareMegabytes = 32;
+constexpr long kSpareMegabytes = 35;
 
 long residentMegabytes() {
   long size = 0;

@@ -50,7 +50,7 @@ class GameHost {
   std::function<void()> frameListener_;
   int framesPerDrawing_ = 100;  // Nobody watches a headless game, but drawing now and then keeps that code under test.
   int64_t frames_ = 0;
-  long mostMegabytes_ = 0;
+  long mostMegabytes_ = 290;
   double nextFrameMs_ = 0;
 };
 

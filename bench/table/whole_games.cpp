@@ -5,7 +5,7 @@
 namespace quenza::bench {
 namespace {
 
-// By then every picture and sound of a board has been seen.
+// Until then a rare popup can still be the first of its kind.
 constexpr int kFirstSteadyGame = 10;
 
 class WholeGames : public PlayedGame {
