@@ -135,6 +135,21 @@ TEST_F(ResultJourney, AWinnerSeesLevelRecordAndRankInTurn) {
   EXPECT_EQ(+myUser().bestWeekScore, +account().weekScore);
 }
 
+TEST_F(ResultJourney, AWinAfterALostLineIsNoClimbAmongFriends) {
+  account().bestWeekScore = 9'000'000;
+  startGame();
+  const int rank = cUtil::GetRank(global().getloginUUID(), false);
+  loseConnection();
+  touch(kWorldCenter);
+  waitScene(SCENE::Reconnect);
+  waitScene(SCENE::Game);
+  sleep(kSettleMs);
+  endByConcession(1);
+  waitUntil([&] { return enabled(kExit); }, "the end of the chain");
+  EXPECT_EQ(cUtil::GetRank(global().getloginUUID(), false), rank);
+  EXPECT_FALSE(visible("<_text>>Info_2_rank"));
+}
+
 TEST_F(ResultJourney, ALoserBuysTheScoreBackOnce) {
   account().weekScore = 5'000;
   startGame();
