@@ -107,7 +107,7 @@ struct NoticeMessages {
     if (inGame().getSceneGame()) sceneGame().endWeek();
     global().setWeekData(reply.week);
     global().RenewWeek();
-    global().setMyAllRankReward(1);
+    global().setMyAllRankReward(global().getMyLastWeekAllRank() > 0);
     global().setCheckLastWeekReward(global().getMyPlayLastWeek() && global().getMyLastWeekRankScore() > 0);
     global().setLastRewardCheck(false);
     lobby.forgetWeekPopups();

@@ -111,5 +111,20 @@ TEST_F(WeekJourney, AnAbsenceAndAReconnectOverTheWeeksEndLoseNothing) {
   EXPECT_EQ(claims(), 3);
 }
 
+TEST_F(WeekJourney, WhoeverEntersTheWorldRankingAfterAWeekWithoutPointsSeesTheirRank) {
+  score(server().player(), 0);
+  logIn();
+  server().world().service<server::RankingService>().turnWeek();
+  waitUntil([] { return global().getWeekData()->endTime > 0 && global().getMyLastWeekAllRankTotalUser() == 1; });
+  deliver(OwnScoreUpdatedReply{.weekScore = 300, .place = {.rank = 12, .rankedUsers = 40}});
+  tap("<btn>TabRanking_ALL");
+  tap("<btn>rankingInfo_K");
+  waitText("World ranking rewards");
+  sleep(800);
+  shot("week/world_rewards");
+  EXPECT_FALSE(visible("<text>Rankinfo"));
+  EXPECT_TRUE(shows("#12"));
+}
+
 }  // namespace
 }  // namespace quenza
