@@ -151,7 +151,7 @@ local function winning()
   pause(3)
   say("tut_bankrupt")
   celebrate()
-  say("tut_other_wins")
+  say("tut_other_wins", "tut_richest")
   if Zq.ISREWORD() == 1 then say("tut_farewell") else show(Spots.gift, "tut_reward") end
 end
 

@@ -2,6 +2,7 @@
 
 #include "platform/zantorq_manager.h"
 #include "state/global.h"
+#include "state/localize_manager.h"
 #include "state/sound_manager.h"
 #include "state/sprite_files.h"
 #include "state/string_table.h"
@@ -10,10 +11,14 @@ namespace quenza {
 namespace {
 
 constexpr auto kInvitationText = "s1718";
+constexpr auto kPrizeHintText = "friendsInvitePrizes";
 
 }  // namespace
 
-void cFriendInfoInviteScene::InitFriendInfoInvite() { buildRow(kHubFile, "listbar_invite"); }
+void cFriendInfoInviteScene::InitFriendInfoInvite() {
+  buildRow(kHubFile, "listbar_invite");
+  if (isFeatureOn(eLOCALIZE_FUNCID::WeekPlayReward)) setText("<text>inviteHint", tr(kPrizeHintText));
+}
 
 void cFriendInfoInviteScene::OnCommand(Node*, const std::string& command) {
   playEffect(SE::Click);

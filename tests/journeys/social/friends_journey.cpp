@@ -79,6 +79,7 @@ TEST_F(FriendsJourney, ARowOpensItsProfileAndTheListEndsWithAnInvitation) {
   waitGone("<btn>exit");
   for (int swipe = 0; swipe < 4; ++swipe) drag({200, 100}, {200, 320});
   waitFor("<btn>listinvite");
+  EXPECT_TRUE(shows("weekly prizes"));
   settledShot("friend_ranking_end");
 }
 

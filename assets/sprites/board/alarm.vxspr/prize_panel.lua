@@ -10,7 +10,7 @@ spr:layout("boardWinMoney", {bound = panel}, function(ui)
   local prizeRow, limitRow = panel:inset(16, 5):rows(2)
   ui:add({draw.box(panel, {fill = "#23305ad0", radius = 24}), draw.box(around(panel.cx, panel.cy, prizeRow.w, 1.5), "#ffffff30")})
 
-  local prizeLabel, prize = prizeRow:columns({118, "*"}, 5)
+  local prizeLabel, prize = prizeRow:columns({130, "*"}, 5)
   ui:text("<text>prizeLabel", prizeLabel, "boardPrize", CAPTION {align = "r"})
   ui:text("<text>money_text", prize:inset(8, 0, 0, 0), style.body {size = 26, color = "#ffe884", align = "l"})
 
