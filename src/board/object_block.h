@@ -65,6 +65,8 @@ class CObjectBlock : public CStateMachine {
   int GetBlackHoleValue() const { return m_StructInfo.blackHole; }
   void SetBlackHoleValue(Tag hole) { m_StructInfo.blackHole = static_cast<uint8_t>(hole); }
   int64_t getBlockRealTollPrice() const;
+  // What that player's own abilities leave of it.
+  int64_t getTollFor(int seat) const;
   int64_t getBlockRealSellPrice() const;
   // With and without the local player's discount.
   int64_t getRealStructPrice(enPROPERTY_KIND kind) const;

@@ -4,6 +4,7 @@
 #include "board/object_block.h"
 #include "board/pieces/object_player.h"
 #include "rules/ability.h"
+#include "rules/collection_records.h"
 #include "rules/rgn_info.h"
 #include "tests/support/board_stage.h"
 #include "tests/support/log_capture.h"
@@ -354,33 +355,45 @@ TEST_F(SquareTest, ThePotIsShownUntilItIsEmptied) {
   EXPECT_FALSE(board().getChildByTag(square(0).getEffectTagBase()));
 }
 
-TEST_F(SquareTest, ADiscountedTollTurnsOver) {
+TEST_F(SquareTest, ATollSaysWhatIsPaidAndWhetherACardLoweredIt) {
   openBoard();
   own(kNearCity, 1, {Land, Hotel});
   standOn(kNearCity);
-  board().setTollDiscountPending(true);
-  square(kNearCity).BLOCK_EFFECT_TOLLS(0, nullptr, kMySeat, 77);
-  sleep(600);
-  EXPECT_TRUE(shows("Toll") && !shows("77"));
-  sleep(900);
-  EXPECT_TRUE(shows("77") && shows("cardeffect_rentdiscount"));
+  cPlayer& payer = player(kMySeat);
+  const int64_t toll = square(kNearCity).getBlockRealTollPrice();
+  const struct {
+    std::string payerWho;
+    int cardGrade;
+    int64_t cash;
+    int64_t paid;
+    bool usesCoupon;
+    bool cardLowersIt;
+  } cases[] = {{"has plenty", 0, toll + 100, toll, false, false},
+               {"borrows the rest", 0, toll, toll, false, false},
+               {"draws a rip-off", 0, toll * 3, toll * 2, false, false},
+               {"has a lucky item", 0, toll * 3, toll / 2, false, false},
+               {"goes bankrupt", 0, 7, 7, false, false},
+               {"has a top card", kTopCardGrade, toll + 100, toll * 9 / 10, false, true},
+               {"borrows with a top card", kTopCardGrade, toll * 9 / 10, toll * 9 / 10, false, true},
+               {"goes bankrupt with a top card", kTopCardGrade, 7, 7, false, false},
+               {"uses a coupon", 0, toll * 3, toll / 2, true, true},
+               {"uses a coupon and borrows", 0, toll / 2, toll / 2, true, true}};
+  payer.user.character.abilities[static_cast<int>(Ability::TollDiscount)] = 100;
+  for (const auto& c : cases) {
+    payer.user.character.grade = c.cardGrade;
+    payer.state.cash = c.cash;
+    board().setTollDiscountPending(c.usesCoupon);
+    square(kNearCity).BLOCK_EFFECT_TOLLS(0, nullptr, kMySeat, c.paid);
+    sleep(600);
+    EXPECT_TRUE(shows("Toll")) << c.payerWho;
+    EXPECT_TRUE(shows(std::to_string(c.cardLowersIt ? toll : c.paid))) << c.payerWho;
+    sleep(900);
+    EXPECT_TRUE(shows(std::to_string(c.paid))) << c.payerWho;
+    EXPECT_EQ(shows("cardeffect_rentdiscount"), c.cardLowersIt) << c.payerWho;
+    sleep(2000);
+    EXPECT_FALSE(shows("Toll")) << c.payerWho;
+  }
   EXPECT_FALSE(board().getTollDiscountPending());
-  sleep(2000);
-  EXPECT_FALSE(shows("Toll"));
-}
-
-TEST_F(SquareTest, ATollSaysWhatIsPaidUnlessThatIsAllThePayerHas) {
-  openBoard();
-  own(kNearCity, 1, {Land, Hotel});
-  standOn(kNearCity);
-  square(kNearCity).BLOCK_EFFECT_TOLLS(0, nullptr, kMySeat, 77);
-  sleep(600);
-  EXPECT_TRUE(shows("77"));
-  sleep(3000);
-  global().GetPlayerInfo(kMySeat)->state.cash = 77;
-  square(kNearCity).BLOCK_EFFECT_TOLLS(0, nullptr, kMySeat, 77);
-  sleep(600);
-  EXPECT_TRUE(shows("Toll") && !shows("77"));
 }
 
 // These two leave screenshots, and fail on any art that is missing.

@@ -136,6 +136,14 @@ int64_t CObjectBlock::getBlockRealTollPrice() const {
   return rules ? rules->GetRealTollPrice(mapKind_, stake(), index_, m_StructInfo) : 0;
 }
 
+int64_t CObjectBlock::getTollFor(int seat) const {
+  int64_t toll = getBlockRealTollPrice();
+  const auto lower = [&](Ability ability) { toll -= toll * CObjectBoard::GetApplyAbility(ability, seat) / kPerMille; };
+  lower(Ability::TollDiscount);
+  if (IsStructBuild(m_StructInfo, enPROPERTY_KIND::Landmark)) lower(Ability::TopGradeDiscount);
+  return toll;
+}
+
 int64_t CObjectBlock::getBlockRealSellPrice() const {
   const CRgnInfo* rules = global().getRgnInfo();
   if (!rules) return 0;

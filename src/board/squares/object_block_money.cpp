@@ -1,6 +1,4 @@
 // The amounts that rise over a square: salary, toll and a lucky item's allowance.
-#include <algorithm>
-
 #include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
@@ -22,7 +20,7 @@ namespace quenza {
 namespace {
 
 constexpr std::string_view kRegularToll = "<_text>defaultToll";
-constexpr std::string_view kDiscountedToll = "<_text>discountToll";
+constexpr std::string_view kPaidToll = "<_text>discountToll";
 constexpr auto kSalaryCaptionText = "in1070";
 constexpr auto kSalaryAmountText = "in1071";
 constexpr int kAmountDepth = 1001;
@@ -51,16 +49,12 @@ CCVxFont* addSalaryText(CCVxSprite& sprite, std::string_view textId, std::string
   return text;
 }
 
-// What was paid, unless that was all the payer had left.
-int64_t tollDue(int payerSeat, int64_t regular, int64_t paid) {
+// Whoever goes bankrupt pays too little as well, but owes it to no card.
+bool cardLoweredToll(int payerSeat, const CObjectBlock& charged, int64_t paid) {
   const cPlayer* payer = global().GetPlayerInfo(payerSeat);
-  const bool gaveAll = payer && paid >= payer->state.cash;
-  return gaveAll ? std::max(regular, paid) : paid;
-}
-
-bool cardLoweredToll(int payerSeat, int64_t regular, int64_t due) {
-  const cPlayer* payer = global().GetPlayerInfo(payerSeat);
-  return payer && payer->user.character.grade == kTopCardGrade && due < regular && !scriptSystem().IsScriptLayer();
+  if (!payer || payer->user.character.grade != kTopCardGrade || scriptSystem().IsScriptLayer()) return false;
+  const bool couldPay = paid < payer->state.cash || paid >= charged.getTollFor(payerSeat);
+  return couldPay && paid < charged.getBlockRealTollPrice();
 }
 
 // Turns the regular toll over to show the lowered one. Returns what the popup does while it stands still.
@@ -71,16 +65,16 @@ Action* revealDiscount(CCVxPopupX& popup) {
         act::sequence(act::delay(1.2f), act::show(), CCVxInstPlay::action(), act::delay(0.7f), act::fadeOut(0.3f)));
     popup.setControlChild("<_layer>Rentdiscount", flag);
   }
-  popup.setControlVisible(kDiscountedToll, false);
+  popup.setControlVisible(kPaidToll, false);
   popup.runAfter(1, [&popup] {
-    popup.setControlVisible(kDiscountedToll, true);
+    popup.setControlVisible(kPaidToll, true);
     popup.setControlVisible(kRegularToll, false);
   });
   return act::sequence(act::delay(0.8f), act::scaleTo(0.1f, 0, 1), act::scaleTo(0.1f, 1, 1), act::delay(0.9f));
 }
 
 Action* showOneToll(CCVxPopupX& popup, bool isRegular) {
-  popup.setControlVisible(kDiscountedToll, !isRegular);
+  popup.setControlVisible(kPaidToll, !isRegular);
   popup.setControlVisible(kRegularToll, isRegular);
   return act::delay(1.5f);
 }
@@ -89,15 +83,15 @@ Action* fadeAndMove(uint8_t opacity, Vec2 offset) {
   return act::spawn(act::moveBy(kFadeSeconds, offset), CCVxRecurseFadeTo::actionWithDuration(kFadeSeconds, opacity));
 }
 
-CCVxPopupX* makeTollPopup(Vec2 place, int64_t regular, int64_t due, bool discounted) {
+CCVxPopupX* makeTollPopup(Vec2 place, int64_t regular, int64_t paid, bool discounted) {
   constexpr Vec2 kDrop{0, 30};
   CCVxPopupX* popup = passivePopup(kTollFile, "Tolls", place + kDrop);
   if (!popup) return nullptr;
   popup->setText(kRegularToll, cUtil::NumToKorAccountMoney(regular));
-  popup->setText(kDiscountedToll, cUtil::NumToKorAccountMoney(due));
+  popup->setText(kPaidToll, cUtil::NumToKorAccountMoney(paid));
   popup->skipOpenAction();
   ccvxRecursiveSetOpacity(popup->getUIRoot(), 0);
-  Action* middle = discounted ? revealDiscount(*popup) : showOneToll(*popup, due == regular);
+  Action* middle = discounted ? revealDiscount(*popup) : showOneToll(*popup, paid == regular);
   popup->getUIRoot()->runAction(act::sequence(fadeAndMove(kOpaque, -kDrop), middle, fadeAndMove(0, kDrop)));
   popup->timeToSayGoodbye(kPopupSeconds);
   return popup;
@@ -123,16 +117,15 @@ void CObjectBlock::BLOCK_EFFECT_TOLLS(int delay, CStateMachine* sender, int paye
   CObjectBoard* board = inGame().getObjectBoard();
   if (!board) return;
   const CObjectPlayer* payer = inGame().getObjectPlayer(payerSeat);
-  const CObjectBlock* charged = payer ? inGame().getObjectBlock(payer->m_syncPos) : nullptr;
-  const int64_t regular = (charged ? charged : this)->getBlockRealTollPrice();
-  const int64_t due = tollDue(payerSeat, regular, paid);
+  const CObjectBlock* visited = payer ? inGame().getObjectBlock(payer->m_syncPos) : nullptr;
+  const CObjectBlock& charged = visited ? *visited : *this;
 
   const Vec2 place = belowPanels(getBlockCenterByBoard() + headOf(payer), kTollFile, "Tolls");
   playOnBoard(kTollFile, "Money", place, kAmountDepth);
 
-  const bool discounted = board->getTollDiscountPending() || cardLoweredToll(payerSeat, regular, due);
+  const bool discounted = board->getTollDiscountPending() || cardLoweredToll(payerSeat, charged, paid);
   board->setTollDiscountPending(false);
-  addToBoard(makeTollPopup(place, regular, due, discounted), kAmountDepth);
+  addToBoard(makeTollPopup(place, charged.getBlockRealTollPrice(), paid, discounted), kAmountDepth);
 }
 
 void CObjectBlock::BLOCK_LUCKY_EFFECT(int delay, CStateMachine* sender, int value, int skill, int64_t amount) {
