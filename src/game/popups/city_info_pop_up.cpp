@@ -64,7 +64,7 @@ void CCityInfoPopUp::describeCity(const CObjectBlock& block) {
   for (const enPROPERTY_KIND kind : kPropertyKinds) {
     showMoney(kCostControls[static_cast<size_t>(kind)], block.getDefaultStructPrice(kind));
   }
-  showLandmark(block);
+  showLandmark(square_);
 
   const stSTRUCT_INFO& info = block.getStructInfo();
   const ROOMINFO& room = *global().getRoomInfo();
@@ -72,26 +72,10 @@ void CCityInfoPopUp::describeCity(const CObjectBlock& block) {
   int64_t toll = info.owned ? block.getBlockRealTollPrice() : 0;
   if (info.owned && global().GetPNum_ByServPN(info.owner) != kMySeat) {  // what it costs the local player
     price -= abilityDiscount(price, Ability::TakeOverDiscount);
-    toll -= abilityDiscount(toll, Ability::TollDiscount);
-    if (IsStructBuild(info, enPROPERTY_KIND::Landmark)) toll -= abilityDiscount(toll, Ability::TopGradeDiscount);
+    toll = block.getTollFor(kMySeat);
   }
   showMoney("<text>price", price);
   showMoney("<text>toll", toll);
-}
-
-void CCityInfoPopUp::showLandmark(const CObjectBlock& block) {
-  auto* picture = CCVxSpriteACT::spriteWithFile(kLandmarkFile);
-  if (!picture) return;
-  picture->setScene(picture->getSceneNo("00_info") + square_);
-  picture->setPosition(layout_->getControlSize("<layer>landmark").center());
-  layout_->setControlChild("<layer>landmark", picture);
-
-  // The plinth is the first layer; the file holds its sheets colour after colour, one for each square.
-  const stSTRUCT_INFO& info = block.getStructInfo();
-  const int colour = info.owned ? global().GetColorBySvrPNum(info.owner) : global().GetColorByPNum(kMySeat);
-  const XLayerData* plinth = picture->aniGetLayer(0);
-  if (!plinth || plinth->firstSheet() < 0) return;
-  picture->aniGetOverrideLayerInfo(0)->sheet = plinth->firstSheet() + colour * inGame().getObjectBlockCount();
 }
 
 void CCityInfoPopUp::describeResort(const CObjectBlock& block) {

@@ -15,7 +15,6 @@ class CCityInfoPopUp : public CUIPopUp {
  private:
   bool openInfo(std::string_view scene);
   void describeCity(const CObjectBlock& block);
-  void showLandmark(const CObjectBlock& block);
   void describeResort(const CObjectBlock& block);
   void describeSpecialSquare(const CObjectBlock& block);
   void onCommand(Node* sender, const std::string& command) override;

@@ -47,6 +47,7 @@ void PurchaseOffer::answer(bool buy) {
 
 void CPurchaseLandMarkPopUp::set(int square) {
   if (!openOffer(PopupType::PurchaseLandmark, "popBuyLandMark", square)) return;
+  showLandmark(square);
   SetStructBuild(chosen_, enPROPERTY_KIND::Landmark);
   int64_t toll = 0;
   for (const enPROPERTY_KIND kind : kPropertyKinds) toll += block().getRule().prices(kind).toll;

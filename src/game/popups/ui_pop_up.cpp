@@ -8,10 +8,13 @@
 #include "board/object_block.h"
 #include "board/object_board.h"
 #include "game/popups/popup_helpers.h"
+#include "state/global.h"
 #include "state/sound_manager.h"
+#include "state/sprite_files.h"
 #include "state/string_table.h"
 #include "state/util.h"
 #include "ui/sprite_actions.h"
+#include "widgets/sprite_act.h"
 
 namespace quenza {
 namespace {
@@ -91,6 +94,24 @@ void CUIPopUp::setCityName(int square) {
   changCtrlMultiScene(layout_, "<text>blockName", TextKind::Plain, squareName(square));
   showSquareScene(layout_->sprite("<scene>title"), "titlebar0", square);
   showSquareScene(layout_->sprite("<scene>clip"), "clip1", square);
+}
+
+void CUIPopUp::showLandmark(int square) {
+  constexpr float kDrawnHeight = 176;
+  const Size area = layout_->getControlSize("<layer>landmark");
+  auto* picture = CCVxSpriteACT::spriteWithFile(kLandmarkFile);
+  if (!picture) return;
+  showSquareScene(picture, "00_info", square);
+  picture->setPosition(area.center());
+  picture->setScale(area.height / kDrawnHeight);
+  layout_->setControlChild("<layer>landmark", picture);
+
+  // The plinth is the first layer; the file holds its sheets colour after colour, one for each square.
+  const stSTRUCT_INFO& info = inGame().getObjectBlock(square)->getStructInfo();
+  const int colour = info.owned ? global().GetColorBySvrPNum(info.owner) : global().GetColorByPNum(kMySeat);
+  const XLayerData* plinth = picture->aniGetLayer(0);
+  if (!plinth || plinth->firstSheet() < 0) return;
+  picture->aniGetOverrideLayerInfo(0)->sheet = plinth->firstSheet() + colour * inGame().getObjectBlockCount();
 }
 
 std::string CUIPopUp::moneyText(int64_t amount) { return cUtil::NumToKorAccountMoney(amount); }

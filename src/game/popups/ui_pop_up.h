@@ -87,6 +87,8 @@ class CUIPopUp : public Layer {
   void setBlockToViewAction(int square);
   // Shows the square's name, title bar and picture.
   void setCityName(int square);
+  // Fills "<layer>landmark" with what can be built on that city, in its owner's colour or else the local player's.
+  void showLandmark(int square);
   static std::string moneyText(int64_t amount);
   void showMoney(std::string_view control, int64_t amount);
   // One control for each visit to a resort, with which its toll doubles.
