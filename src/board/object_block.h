@@ -266,6 +266,7 @@ class CObjectBlock : public CStateMachine {
   WeakRef<CCVxSpriteACT> mainSprite_;
   WeakRef<CCVxSpriteACT> eventSprite_;  // the kept festival or monopoly effect
   WeakRef<Node> selectionMark_;
+  WeakRef<Node> advisorsMark_;
   WeakRef<Node> saleTag_;
   WeakRef<CCVxUILayer> alarm_;
   std::unique_ptr<SquareStatus> status_;

@@ -59,6 +59,8 @@ void CObjectBlock::changeStateOfAll(SquareState state) {
 }
 
 void CObjectBlock::Enter() {
+  // A swap asks for one of the player's own cities before the one that the advisor has picked.
+  if (advisorsMark_) advisorsMark_->setIsVisible(!isInState(Idle) && !isInState(Dimmed));
   switch (static_cast<SquareState>(getState())) {
     case Initialising:
       if (initBlock()) changeState(Idle);

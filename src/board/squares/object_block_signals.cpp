@@ -113,6 +113,7 @@ void CObjectBlock::BLOCK_EASY_RECOM(int delay, CStateMachine* sender) {
   const char* name = byOutline(*this, "RecomEasy_Block3", "RecomEasy_Block1", "RecomEasy_Block2");
   CCVxSpriteACT* mark = playingSprite("spr/Block_RecomEasymode.vxspr", name, getBlockOriginByBoard() + kRise);
   addToBoard(looping(mark), abovePieces(), static_cast<int>(BoardTag::EasyRecommendation));
+  advisorsMark_ = mark;
 }
 
 }  // namespace quenza

@@ -3,6 +3,7 @@
 #include "board/object_board.h"
 #include "game/popups/easy_mode_info_popup.h"
 #include "game/scene_game.h"
+#include "host/controls.h"
 #include "rules/map_kinds.h"
 #include "rules/room_rules.h"
 #include "shell/scene_manager.h"
@@ -23,11 +24,25 @@ class AdvisorJourney : public PopupJourney {
 
   static int markedSquare() {
     const Node* mark = inGame().getObjectBoard()->getChildByTag(BoardTag::EasyRecommendation);
-    if (!mark) return kNoSquare;
+    if (!mark || !mark->isVisibleInTree()) return kNoSquare;
     const auto distance = [&](CObjectBlock* square) {
       return square->getBlockOriginByBoard().distanceTo(mark->getPosition());
     };
     return std::ranges::min(inGame().squares(), {}, distance)->getIndex();
+  }
+
+  // The buttons that the tip on show covers, but for its own.
+  std::vector<std::string> buttonsUnder(GUIDETYPE tip) {
+    Node* slide = sceneGame().getChildByTag(tip);
+    const Rect covered = host::screenRectOf(waitFor("<_text>guide"));
+    std::vector<std::string> names;
+    for (Node* node : host::visibleNodes()) {
+      if (!host::buttonOf(node) || !host::screenRectOf(node).intersects(covered)) continue;
+      const Node* root = node;
+      while (root && root != slide) root = root->getParent();
+      if (!root) names.push_back(node->getName());
+    }
+    return names;
   }
 
   // The buttons of the must-sell popup that glow: 1 the suggestion, 2 the loan, 3 bankruptcy.
@@ -82,6 +97,37 @@ TEST_F(AdvisorJourney, MarksWhereToHostToBuildAndToAttack) {
   answerWith("<btn>use");
   see(PopupType::ChanceSelectNotice);
   EXPECT_EQ(markedSquare(), kRivalCity);
+  answerBy([&] { tapSquare(kRivalCity); });
+
+  serverGame().giveSquare(kRival, kRivalCity, Hotel);
+  draw(ChanceCard::CityExchange);
+  answerWith("<btn>use");
+  see(PopupType::Exchange);
+  EXPECT_EQ(markedSquare(), kNoSquare) << "one of my own cities comes first";
+  tapSquare(kCity);
+  sleep(500);
+  EXPECT_EQ(markedSquare(), kRivalCity);
+}
+
+TEST_F(AdvisorJourney, NoTipCoversAnAnswer) {
+  using enum GUIDETYPE;
+  constexpr int kCoinToss = 2;
+  start([](server::Game& game) { game.giveSquare(kMe, kCity, Hotel); }, kEasyTable);
+  const struct {
+    int square;
+    GUIDETYPE tip;
+    const char* answer;
+  } stops[] = {{kCoinToss, BonusGame, "<btn>BtnHigh"},
+               {kChance, GUIDETYPE::ChanceCard, "<btn>pass"},
+               {kOtherCity, BuyLand, "<btn>cancel"}};
+  for (const auto& stop : stops) {
+    stopOn(stop.square);
+    waitUntil([&] { return showsTip(stop.tip) && enabled(stop.answer); }, "the tip", kTurnPatienceMs);
+    sleep(600);
+    shot(fmt::format("game/tip_on_{}", stop.square));
+    EXPECT_EQ(buttonsUnder(stop.tip), std::vector<std::string>{});
+    tap(stop.answer);
+  }
 }
 
 TEST_F(AdvisorJourney, AdvisesALoanThenASaleWhileThereIsHope) {
