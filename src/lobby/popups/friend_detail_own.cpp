@@ -97,6 +97,7 @@ Node* makeTotals() {
 void cFriendDetail::InitFriendDetail() {
   setType(FriendDetailKind::Own);
   if (!build("infoPop_lobby_my")) return;
+  m_bClaimOutsideTouch = true;
   UpdateWeeklyInfo();
   UpdateGreeting(true);
 }

@@ -76,7 +76,7 @@ void cLobbyEvent::InitLobbyEvent(RankListType type) {
   const bool amongFriends = type == RankListType::Friends;
   if (!initWithMultiSceneOfFile(kHubFile, amongFriends ? "event_ranking" : "Ranking_RewardPop", false)) return;
   adjustUINodeToPivot();
-  m_bCloseOnOutsideTouch = true;
+  m_bClaimOutsideTouch = m_bCloseOnOutsideTouch = true;
   changeTouchPriority(touch_priority::kAboveMenus);
   setCommandTarget(this, &cLobbyEvent::OnCommand);
 

@@ -8,7 +8,7 @@ namespace quenza {
 
 bool cGuidePopup::InitGuide() {
   if (!initWithMultiSceneOfFile(kLobbyBackgroundFile, "guide_pop", false)) return false;
-  m_bCloseOnOutsideTouch = true;
+  m_bClaimOutsideTouch = m_bCloseOnOutsideTouch = true;
   setCommandTarget(this, &cGuidePopup::OnCommand);
   return true;
 }

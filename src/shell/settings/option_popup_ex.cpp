@@ -65,7 +65,7 @@ bool hasAccount() { return global().getIsLogin() && global().getLoginType() != k
 
 bool cOptionPopupEx::InitOption() {
   if (!initWithMultiSceneOfFile(kLobbyBackgroundFile, "option", false) || !buildList()) return false;
-  m_bCloseOnOutsideTouch = true;
+  m_bClaimOutsideTouch = m_bCloseOnOutsideTouch = true;
   setCommandTarget(this, &cOptionPopupEx::OnCommand);
   UpdateOption();
   return true;

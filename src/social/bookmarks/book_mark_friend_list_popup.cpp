@@ -34,7 +34,7 @@ void showBookmarksFull() {
 
 bool cBookMarkFriendListPopup::init() {
   if (!initWithMultiSceneOfFile(kBookmarkFile, "Flist", false)) return false;
-  m_bCloseOnOutsideTouch = true;
+  m_bClaimOutsideTouch = m_bCloseOnOutsideTouch = true;
   setCommandTarget(this, &cBookMarkFriendListPopup::OnCommand);
   showBookMarkList(BookmarkTab::Mine);
   return true;

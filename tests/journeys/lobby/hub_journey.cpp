@@ -76,6 +76,25 @@ TEST_F(HubJourney, ButtonsOpenTheirPopups) {
   shot("lobby/invite");
 }
 
+TEST_F(HubJourney, ATapBesideAWindowOnlyClosesIt) {
+  logIn();
+  const std::pair<std::string_view, std::string_view> windows[] = {
+      {"<btn>mySlot", "<btn>edit"},    {"<btn>rankingInfo", "<text>playnum"}, {"<btn>menu2", "<btn>tab1"},
+      {"<btn>menu3", "<btn>tutorial"}, {"<btn>menu4", "<btn>bgmOff"},
+  };
+  for (const auto& [button, content] : windows) {
+    SCOPED_TRACE(button);
+    if (button.starts_with("<btn>menu") && !visible(button)) tap("<btn>menu");
+    tap(button);
+    waitFor(content);
+    sleep(500);
+    touch({787, 40});  // PLAY, in the dark
+    waitGone(content);
+    sleep(500);
+    EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Lobby));
+  }
+}
+
 TEST_F(HubJourney, ButtonsWaitAMomentAfterTheEnteringTouch) {
   logIn();
   lobby().StartConnect();

@@ -179,8 +179,6 @@ end
 spr:layout("matchFlist", {bound = rect(6, 4, 386, 434)}, function(ui, box)
   local friends, bookmarks = box:place("t", nil, 42, 0, 10):inset(13, 0):columns(2, 6)
   local list = rect(box.x + 13, 66, box.w - 26, friends.y - 72)
-  -- The dim stops under the band, since the banners of invitations come down over that and behind this list.
-  ui:add(draw.box(menuScreen.content:inset(-screen.w, 0, -screen.w, -screen.h), color.alpha("black", 0.5)))
   ui:add({look.panel(box, {radius = 22, border = "blue"}), look.well(list:inset(-3))})
   ui:tab("<btn>flist_tab1", friends, {text = "roomFriendsTab"})
   ui:tab("<btn>flist_tab2", bookmarks, {text = "roomBookmarksTab"})
