@@ -7,6 +7,7 @@
 #include "room/matching/room_entry.h"
 #include "room/waiting/magic_item_popups.h"
 #include "room/waiting/room_common.h"
+#include "room/waiting/room_friend_list_popup.h"
 #include "room/waiting/room_item_scene.h"
 #include "room/waiting/room_scene.h"
 #include "room/waiting/room_user_slot.h"
@@ -202,6 +203,7 @@ void cRoomScene::onGameOver() {
 void cRoomScene::onOpenedToMatching() {
   currentRoom().friendRoom = false;
   setPlaying(currentRoom());
+  if (auto* list = getFriendList()) list->closePopup();
   global().ClearFriendInfoScene();
   if (isShown()) UpdateRoomScene();
 }

@@ -254,10 +254,12 @@ TEST_F(RoomJourney, FriendRoomOpensASeatListsFriendsAndTurnsAutomatic) {
   }
   EXPECT_EQ(server().requestCount(MessageId::AskOnlineFriends), 1);
 
+  tap("<btn>finvite");
   tap("<btn>random");
   tap("<btn>yesBtn");
   waitText(tr("s2029"));
   EXPECT_FALSE(visible("<btn>finvite"));
+  waitGone("<btn>invite");
 }
 
 TEST_F(RoomJourney, AnInvitedFriendTakesTheSeat) {
