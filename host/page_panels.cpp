@@ -3,13 +3,15 @@
 #include <jni.h>
 
 #include <array>
-#include <limits>
 #include <map>
 #include <stdexcept>
 
 #include "engine/director.h"
 #include "engine/jni_helper.h"
+#include "shell/overlay_tags.h"
+#include "shell/scene_manager.h"
 #include "ui/popup.h"
+#include "widgets/touch_priority.h"
 
 namespace quenza::host {
 namespace {
@@ -18,9 +20,9 @@ constexpr auto kLayoutFile = "spr/web_page.vxspr";
 constexpr auto kAddressText = "<text>address";
 constexpr VxColorB kPageColor{234, 243, 255, 255};
 constexpr float kWidePageWidth = 600;
-// A real web view covers the whole game too.
-constexpr int kDepth = std::numeric_limits<int>::max();
-constexpr int kFullScreenTouchPriority = -1000;
+// Over the whole screen, but for questions and "connection lost".
+constexpr int kDepth = static_cast<int>(OverlayDepth::GotoShop) - 1;
+constexpr int kFullScreenTouchPriority = touch_priority::kDisconnectPopup + 1;
 
 std::map<int, WeakRef<Node>>& panels() {
   static std::map<int, WeakRef<Node>> byViewId;
@@ -28,7 +30,7 @@ std::map<int, WeakRef<Node>>& panels() {
 }
 
 void show(Node* panel) {
-  if (Scene* scene = Director::shared().getRunningScene()) scene->addChild(panel, kDepth);
+  if (cSceneBase* screen = sceneManager().getCurScene()) screen->addChild(panel, kDepth);
 }
 
 void removePanel(JNIEnv*, jclass, jint viewId) {

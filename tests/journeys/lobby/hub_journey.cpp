@@ -74,6 +74,10 @@ TEST_F(HubJourney, ButtonsOpenTheirPopups) {
   waitFor("<text>address");
   sleep(600);
   shot("lobby/invite");
+  back();
+  tap("<btn>noBtn");  // the question lies over the page
+  tap("<btn>ok");
+  waitGone("<text>address");
 }
 
 TEST_F(HubJourney, ATapBesideAWindowOnlyClosesIt) {
