@@ -63,6 +63,7 @@ void cGlobal::renewMyWeek() {
   if (played) cUtil::lastWeekRankingMan.AddScoreInfoCache({me.weekScore, me.loginId.str()});
   setMyLastWeekAllRank(scored ? getMyCurrentAllRank() : 0);
   setMyLastWeekAllRankTotalUser(scored ? getMyCurrentAllRankTotalUser() : 1);
+  setMyCurrentAllRank(0);
   setMyUpdateDateTime(0);
   me.weekScore = 0;
 }

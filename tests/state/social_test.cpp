@@ -101,6 +101,7 @@ TEST_F(Social, ANewWeekMovesTheScoresBack) {
   EXPECT_EQ(pal->getScore(), 0);
   EXPECT_EQ(+myUser().weekScore, 0);
   EXPECT_EQ(global().getMyLastWeekAllRank(), 12);
+  EXPECT_EQ(global().getMyCurrentAllRank(), 0);
   EXPECT_EQ(cUtil::GetRank("me", true), 1);
   EXPECT_EQ(cUtil::GetRank("a", true), 2);
   EXPECT_EQ(cUtil::GetRank("idle", true), cUtilRank::kUnranked);
