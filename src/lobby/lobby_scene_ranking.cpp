@@ -25,7 +25,6 @@ namespace {
 
 constexpr int kMyRowTag = 1;
 constexpr int kPageSpan = 49;  // from the first rank of a page to its last
-constexpr int64_t kNoScore = -1;
 
 constexpr Vec2 kOffScreen{0, 389};
 constexpr float kInfoButtonDelay = 0.2f;
@@ -144,7 +143,8 @@ void cLobbyScene::SendAskADDRankInfo(bool up) {
 }
 
 void cLobbyScene::AddRankScoreInfo(const _UserScoreInfo& score) {
-  cUtil::rankingMan.AddScoreInfoCache({score.updateTime != 0 ? +score.weekScore : kNoScore, score.loginId.str()});
+  cUtil::rankingMan.AddScoreInfoCache(
+      {score.updateTime != 0 ? +score.weekScore : cUtilRank::kNoScore, score.loginId.str()});
   if (score.playedLastWeek) cUtil::lastWeekRankingMan.AddScoreInfoCache({score.lastWeekScore, score.loginId.str()});
 }
 

@@ -18,7 +18,13 @@ constexpr int kFirstFollowUpMs = 2500;
 constexpr int kNextFollowUpMs = 700;
 
 const ScoreResult& score() { return sceneGame().getScoreResult(); }
-int myRankAmongFriends() { return cUtil::GetRank(global().getloginUUID(), false); }
+
+// Among the latest scores of the friends, which otherwise only the hub applies.
+int rankAmongFriendsWith(int64_t weekScore) {
+  cUtil::rankingMan.AddScoreInfoCache({weekScore > 0 ? weekScore : cUtilRank::kNoScore, global().getloginUUID()});
+  cUtil::rankingMan.ApplyScoreCache();
+  return cUtil::GetRank(global().getloginUUID(), false);
+}
 
 }  // namespace
 
@@ -47,11 +53,9 @@ bool cResult::offerBestScore(int delay) {
 
 bool cResult::offerRankUp(int delay) {
   if (std::exchange(m_isViewRankingPop, true) || sceneGame().getCountedLastWeek()) return false;
-  const int oldRank = myRankAmongFriends();
+  const int oldRank = rankAmongFriendsWith(score().previousWeekScore);
+  const int newRank = rankAmongFriendsWith(score().weekScore);
   myUser().weekScore = score().weekScore;
-  cUtil::rankingMan.AddScoreInfo({score().weekScore, global().getloginUUID()});
-  cUtil::rankingMan.Sort();
-  const int newRank = myRankAmongFriends();
 
   const bool climbed = newRank != cUtilRank::kUnranked && (oldRank == cUtilRank::kUnranked || newRank < oldRank);
   if (!climbed || !global().GetJuniorFriend()) return false;

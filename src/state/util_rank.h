@@ -16,6 +16,7 @@ struct _RankSortInfo {
 class cUtilRank {
  public:
   static constexpr int kUnranked = -1;
+  static constexpr int64_t kNoScore = -1;
 
   // These add or update a score, and ignore anybody who is neither the local player nor a friend.
   void AddScoreInfo(const _RankSortInfo& info) { put(ranking_, info); }

@@ -12,7 +12,6 @@
 #include "script/script_system.h"
 #include "shell/playing.h"
 #include "shell/scene_manager.h"
-#include "state/util.h"
 #include "ui/sprite_actions.h"
 
 namespace quenza {
@@ -184,7 +183,6 @@ class SessionMessages {
                            .leveledUp = result.leveledUp});
     scene_.setResultReady(true);
     scene_.setScorePending(true);
-    cUtil::rankingMan.ApplyScoreCache();  // the ranks before this game
   }
 
   void onAccountValue(const AccountValueNotice& notice) {

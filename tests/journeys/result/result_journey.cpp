@@ -91,7 +91,6 @@ TEST_F(ResultJourney, AWinnerSeesLevelRecordAndRankInTurn) {
   startGame();
   ASSERT_FALSE(global().getFriendData().empty());
   account().weekScore = 9'000'000;  // past every friend
-  cUtil::rankingMan.Clear();
   winByResorts();
   sleep(kSettleMs);
   shot("result/won_2");
