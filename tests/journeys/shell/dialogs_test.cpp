@@ -50,7 +50,7 @@ TEST_F(Dialogs, TheReadyMadeBoxesHaveTheirTextsAndClose) {
       {cMessageBox::ShowMessageBoxTutorialCardCompose, "combine spare cards", "<btn>noBtn"},
       {cMessageBox::ShowMessageBoxTutorialLuckItem, "an edge", "<btn>noBtn"},
       {cMessageBox::ShowMessageBoxTutorialLuckItemEnchant, "enhanced", "<btn>noBtn"},
-      {cMessageBox::ShowMessageBoxTutorialComplete, "complete", "<btn>okBtn"},
+      {cMessageBox::ShowMessageBoxTutorialComplete, "Well done", "<btn>okBtn"},
   };
   for (const auto& [show, text, button] : cases) {
     SCOPED_TRACE(text);
