@@ -59,6 +59,7 @@ class Texture {
 
  private:
   static void makeRoom(std::size_t bytes);
+  // What GL holds is a cache: it comes and goes while the picture stays the same.
   bool uploaded() const;
   void unload() const;
   std::size_t byteCount() const;

@@ -70,8 +70,6 @@ class cNoneLuckyItemPopup : public CCVxPopupEx {
   void onCommand(Node* sender, const std::string& command) override;
 
   QZ_PROPERTY(cLuckyItemScene*, LuckyItemScene);
-
- private:
 };
 
 }  // namespace quenza

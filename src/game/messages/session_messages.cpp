@@ -1,11 +1,10 @@
 // Messages that start a game or bring it back in line, and those about scores and chat. They come in any scene.
-#include <algorithm>
-
 #include "base/text.h"
 #include "game/messages/board_handler.h"
 #include "game/ui_hud.h"
 #include "net/net.h"
 #include "protocol/game/start_records.h"
+#include "room/waiting/room_common.h"
 #include "room/waiting/room_scene.h"
 #include "rules/bad_filter.h"
 #include "rules/rgn_info.h"
@@ -17,7 +16,6 @@
 namespace quenza {
 namespace {
 
-constexpr int kLeastPlayers = 2;
 constexpr int64_t kNoMaster = -1;
 constexpr size_t kMaxChatBytes = 255;
 
@@ -40,7 +38,7 @@ void adoptRoom(const RoomSnapshot& start) {
 void adoptChoices(const ROOMINFO& room) {
   global().setMasterPlayerUID(room.masterUid);
   setPlaying(room);
-  global().getRoomInfo()->maxPlayers = static_cast<uint8_t>(std::clamp<int>(room.maxPlayers, kLeastPlayers, kMaxSeats));
+  global().getRoomInfo()->maxPlayers = static_cast<uint8_t>(seatCount(room));
 }
 
 void beginGame(cPlayer& player, const SeatState& state) {

@@ -11,6 +11,7 @@
 namespace quenza {
 namespace {
 
+constexpr auto kFont = "in1246";
 constexpr auto kWrongLengthText = "s1948";
 constexpr size_t kShortestName = 2;
 constexpr size_t kLongestName = 8;
@@ -25,7 +26,7 @@ bool isLegible(const std::string& name) {
 
 }  // namespace
 
-bool cNameInputPopup::init() { return build("Id_inpup", "<text>idinput", kLongestName); }
+bool cNameInputPopup::init() { return build("Id_inpup", "<text>idinput", kLongestName, kFont); }
 
 void cNameInputPopup::InitNameInput(bool isNameChange, int userNum, int itemInfoUID) {
   setIsNameChange(isNameChange);

@@ -10,11 +10,12 @@
 namespace quenza {
 namespace {
 
+constexpr auto kFont = "in1352";
 constexpr float kKeyboardDelay = 0.5f;
 
 }  // namespace
 
-bool cGreetingInputPopup::init() { return build("greeting_pop", "<text>input", kLongestGreeting); }
+bool cGreetingInputPopup::init() { return build("greeting_pop", "<text>input", kLongestGreeting, kFont); }
 
 void cGreetingInputPopup::InitGreetingInput(bool isChange, int userNum, cFriendDetail* owner) {
   setIsChange(isChange);

@@ -11,19 +11,20 @@ namespace {
 
 constexpr auto kPlaceholderText = "s1668";
 constexpr auto kBannedText = "s1974";
-constexpr auto kInputStyle = "in1246";
+constexpr auto kInputColor = "in1246";
 constexpr auto kCancelButton = "<btn>noBtn";
 
 }  // namespace
 
-bool TextInputPopup::build(std::string_view layout, std::string_view input, int limit) {
+bool TextInputPopup::build(std::string_view layout, std::string_view input, int limit, std::string_view fontId) {
   if (!initWithMultiSceneOfFile(kLobbyPopupFile, layout)) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &TextInputPopup::OnCommand);
 
-  CTextField* field = CTextField::replacing(label(input), limit, kInputStyle);
+  CTextField* field = CTextField::replacing(label(input), limit, fontId);
   if (!field) return true;
   setTextField(field);
+  field->getTrackNode()->setColor(cStringTable::sharedClass()->getFontColor3B(kInputColor));
   field->getTrackNode()->setPlaceHolder(tr(kPlaceholderText));
   field->setCancelButton(button(kCancelButton));
   field->setCustomIMEDelegate(this);

@@ -16,8 +16,8 @@ class TextInputPopup : public CCVxPopupEx, public CustomIMEDelegate {
   QZ_PROPERTY(WeakRef<cMessageBox>, ErrorPopup);
 
  protected:
-  // The field takes the place of the text control `input`, and at most `limit` characters.
-  bool build(std::string_view layout, std::string_view input, int limit);
+  // The field takes the place of the text control `input`, and at most `limit` characters. `fontId` is a string id.
+  bool build(std::string_view layout, std::string_view input, int limit, std::string_view fontId);
   // Never called for an empty or a cancelled text.
   virtual void submit(const std::string& text) = 0;
   void refuseBannedText();

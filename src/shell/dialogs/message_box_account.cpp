@@ -31,7 +31,7 @@ cMessageBox* show(const BoxTexts& texts, cMessageBox::Answer onYes, cMessageBox:
 
 cMessageBox* showOnce(WeakRef<cMessageBox>& open, const BoxTexts& texts, cMessageBox::Answer onYes,
                       cMessageBox::Answer onNo = {}) {
-  // A box that was left behind on another screen is dropped when that screen returns, so it does not count.
+  // A screen that is left drops its boxes, but they live on to the end of the frame.
   if (open && open->getParent() == sceneManager().getCurScene()) return nullptr;
   return open = show(texts, std::move(onYes), std::move(onNo));
 }
