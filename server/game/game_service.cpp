@@ -122,7 +122,10 @@ Match* GameService::runningMatchOf(Account& account) const {
 }
 
 // Answered even without a game: the client discards its delayed commands until it is.
-void GameService::onRefresh(Account& account, const CCS_INGAME_REFRESH&) { account.send(SScGameRefreshed{}); }
+void GameService::onRefresh(Account& account, const CCS_INGAME_REFRESH&) {
+  if (Match* match = runningMatchOf(account)) match->comeBack(account);
+  account.send(SScGameRefreshed{});
+}
 
 void GameService::onSingleMatch(Account& account, const CCS_SINGLE_MATCH& request) {
   if (isPlaying(account)) return;

@@ -23,6 +23,13 @@ Task<CCS_BETTING_MACAU> askForGuess(Table& table, int seat, int round, std::opti
       [&table, seat, round] { return computer::chooseBet(table, seat, round); });
 }
 
+// Nothing is left to press for a player who has been away, so auto play ends what it began.
+Task<CCS_BETTING_MACAU> askForNextGuess(Table& table, int seat, int round) {
+  if (table.player(seat).seesBonusGame) co_return co_await askForGuess(table, seat, round, std::nullopt);
+  co_await table.pause(pacing::kComputerThought);
+  co_return computer::chooseBet(table, seat, round);
+}
+
 void turnCard(Table& table, BetChoice guess, SScBettingMacauResult& result) {
   const auto isRight = [&](int card) { return isHighCard(card) == (guess == BetChoice::High); };
   const auto loaded = takeRigged(table.rigging.playingCards);
@@ -49,6 +56,7 @@ Task<> playBonusGame(Table& table, int seat) {
     co_await table.notify(seat, NoticeReason::NoMoneyToBet);
     co_return;
   }
+  table.player(seat).seesBonusGame = true;
   CCS_BETTING_MACAU bet = co_await askForGuess(table, seat, 0, opening(table, seat));
   const int64_t stake = table.option(static_cast<OptionId>(bet.betKey));
   transfer(table, {.payer = seat, .amount = stake});
@@ -59,7 +67,7 @@ Task<> playBonusGame(Table& table, int seat) {
     table.tell(result);
     co_await table.pause(pacing::kBonusRound);
     if (!result.won || result.round == kBonusGameRounds) break;
-    bet = co_await askForGuess(table, seat, result.round, std::nullopt);
+    bet = co_await askForNextGuess(table, seat, result.round);
   }
   if (bet.choice == BetChoice::Stop) {
     result.stopped = true;

@@ -149,6 +149,18 @@ TEST_F(SideGamesJourney, TheCoinShowsTheCardAndStoppingCollects) {
   expectCash(cash + 3 * stake(OptionId::BonusBetLow));
 }
 
+TEST_F(SideGamesJourney, AutoPlayEndsAGameThatIsGoneFromTheScreenAfterAnAbsence) {
+  games().adjustSetup = [](server::GameSetup& setup) {
+    setup.seats[0]->abilities[static_cast<size_t>(Ability::BonusGameLuck)] = kPerMille;
+  };
+  enterBonusGame(kWorldMap, {});
+  background();
+  sleep(1200);
+  foreground();
+  tap("<btn>auto");
+  waitUntil([&] { return serverGame().state().turnSeat == kRival; }, "the rival's turn", 15'000);
+}
+
 TEST_F(SideGamesJourney, ALuckyRoundShowsWhatHelped) {
   enterBonusGame(kWorldMap, {});
   running<BonusGame>()->SetBettingResult({.won = true,
