@@ -144,6 +144,7 @@ class SessionMessages {
     }
     // Only now do all the totals include the cities.
     for (const SeatedPlayer& player : seatedPlayers()) board()->BOARD_USE_HUD_RANKING(0, &scene_, player.seat, true);
+    scene_.getTurnMemory().rejoined = true;
     // The server goes on playing until the player takes over again.
     scene_.NET_AUTOPLAY(0, &scene_, AutoPlayMode::On);
     board()->BOARD_POP_AUTOPLAY(0, &scene_);

@@ -168,6 +168,7 @@ class TurnMessages : public BoardHandler {
 
   // How long the opening animations keep the game's first turn waiting; 0 on every other turn.
   int openingDelay() const {
+    if (scene_->getTurnMemory().rejoined) return 0;
     if (room().turnsLeft != room().turnLimit || !firstPiece() || firstPiece()->m_curPos != 0) return 0;
     return toursTheFestivals() ? kOpeningWithCameraTour : kOpening;
   }
@@ -191,7 +192,9 @@ class TurnMessages : public BoardHandler {
   void showClock(const SScTurnOwner& turn) {
     global().getRoomInfo()->turnsLeft = static_cast<uint16_t>(turn.turnsLeft);
     global().getRoomInfo()->secondsLeft = static_cast<uint16_t>(turn.secondsLeft);
-    board_.setSecondsLeft(turn.secondsLeft);
+    // A turn that began during an absence is told late, when the board's own clock knows better.
+    const int64_t left = turn.secondsLeft;
+    board_.setSecondsLeft(scene_->getInVisibleProcess() ? std::min(left, board_.getSecondsLeft()) : left);
     board_.BOARD_CHANGE_PANNEL_TURN(0, scene_);
     board_.BOARD_CHANGE_PANNEL_TIME(0, scene_);
   }

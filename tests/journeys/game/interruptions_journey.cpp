@@ -38,9 +38,14 @@ TEST_F(Interruptions, TheBackgroundInMidMoveHandsOverToAutoPlayAndTheBoardCatche
   background();
   waitUntil([&] { return me().autoPlay; }, "auto play");
   sleep(300'000);
+  const int seat = serverGame().state().turnSeat;
+  waitUntil([&] { return serverGame().state().turnSeat != seat; }, "a turn that is told late");
+  sleep(4'000);
   foreground();
   waitUntil([] { return !sceneGame().getInVisibleProcess(); }, "the refresh", 1'000);
   shot("game/back_from_background");
+  EXPECT_NEAR(static_cast<double>(inGame().getObjectBoard()->getSecondsLeft()), serverGame().turnOwner().secondsLeft,
+              2);
 
   takeOverFromAutoPlay();
   playRounds(2);
@@ -100,6 +105,20 @@ TEST_F(Interruptions, ADroppedConnectionRejoinsTheSameGame) {
   takeOverFromAutoPlay();
   playRounds(2);
   EXPECT_EQ(&serverGame(), game);
+}
+
+TEST_F(Interruptions, AFirstTurnAfterARejoinWaitsForNoOpening) {
+  enterGame({.players = 4, .mySeat = 3, .iGoFirst = false}, [](server::Game& game) { game.rigging().firstSeat = 0; });
+  waitUntil([&] { return serverGame().state().players[0].square > 0; }, "the first throw");
+  server().dropConnections();
+  waitText("Connection lost");
+  touch(kWorldCenter);
+  waitScene(SCENE::Reconnect);
+  waitScene(SCENE::Game);
+  takeOverFromAutoPlay();
+  waitUntil([&] { return me().question == TurnState::Throw; }, "my turn");
+  sleep(500);
+  EXPECT_TRUE(enabled("<btn>roll"));
 }
 
 TEST_F(Interruptions, ASecondGameStartsWithNothingLeftOfTheFirst) {
