@@ -36,13 +36,16 @@ function effect.confetti(rect, spec)
   spec = options.check(spec, "piece count time")
   local time, pieces = spec.time or 2200, {}
   local paper = draw.box(Rect.around(0, 0, 12, 7), {fill = "white", radius = 2})
+  local size = Art.of(spec.piece or paper):bounds()
+  local lane = rect:inset(math.max(size.w, size.h) * 0.6, 0) -- a piece at the screen's edge would leave a streak there
   for i = 1, spec.count or 40 do
     local fall = time * (0.55 + 0.15 * scatter(i, 1))
-    local tumble = motion.keys {{0},
-      {fall, x = 90 * scatter(i, 2) - 45, y = -rect.h, rotation = 1000 * scatter(i, 3) - 500}}
+    local x, drift = lane.x + lane.w * scatter(i), 90 * scatter(i, 2) - 45
+    if x + drift < lane.x or x + drift > lane.right then drift = -drift end
+    local tumble = motion.keys {{0}, {fall, x = drift, y = -rect.h, rotation = 1000 * scatter(i, 3) - 500}}
     local life = tumble + motion.fadeIn(80) + motion.fadeOut(fall * 0.2):after(fall * 0.8)
     pieces[i] = Art.of(spec.piece or paper:tinted(color.players[i % 6]))
-      :at(rect.x + rect.w * scatter(i), rect.top):animated(life:after(time * 0.3 * scatter(i, 4)))
+      :at(x, rect.top):animated(life:after(time * 0.3 * scatter(i, 4)))
   end
   return Art.of(pieces)
 end

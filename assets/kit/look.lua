@@ -263,10 +263,11 @@ local CLOUDS = {{95, 340, 130}, {690, 326, 150}, {250, 170, 80}, {590, 190, 100}
 
 -- Towers under domes, gables and spires, behind hills.
 local function skyline(rect, tint)
-  local parts, x, n = {}, -10, 0
-  while x < rect.w do
+  local parts, x, n = {}, 4, 0
+  while true do
     n = n + 1
     local w, h = 30 + n * 37 % 26, 70 + n * n * 29 % 40
+    if x + w + 3 > rect.w then break end -- what is cut by the edge would run on beside a narrower picture
     local middle, top = x + w / 2, h - 8
     parts[#parts + 1] = draw.box(Rect.new(x, -8, w, h), {fill = "white", radius = 3})
     parts[#parts + 1] = n % 3 == 0 and draw.circle(w / 2, "white"):at(middle, top)

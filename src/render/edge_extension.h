@@ -1,5 +1,4 @@
-// Fills what a surface has beside a smaller picture by continuing the picture's outermost lines of pixels, which
-// soften on their way out.
+// Fills what a surface has beside a smaller picture by continuing the picture's outermost lines of pixels.
 #pragma once
 
 #include "render/math.h"

@@ -161,15 +161,18 @@ TEST_F(NodeTest, AFadeSwapsScenesAndMayBeInterrupted) {
   director.end();  // Before `log` goes.
 }
 
-TEST_F(NodeTest, AWideSurfaceIsFilledWithTheColoursAtTheScenesEdges) {
+TEST_F(NodeTest, AWideSurfaceContinuesTheScenesEdges) {
   add(ColorLayer::node({0, 0, 255, 255}, {400, 480}));
   auto* right = add(ColorLayer::node({0, 255, 0, 255}, {400, 480}));
   right->setPosition(400, 0);
+  auto* bar = add(ColorLayer::node({255, 0, 0, 255}, {800, 240}));
+  bar->setPosition(0, 240);
   Director::shared().setFrameSize({800, 300});  // the world takes 520 pixels of the width
   const Image surface = render();
   ASSERT_EQ(surface.width(), 800);
-  EXPECT_EQ(surface.at(2, 150), VxColorB(0, 0, 255, 255));
-  EXPECT_EQ(surface.at(797, 150), VxColorB(0, 255, 0, 255));
+  for (const int x : {0, 799}) EXPECT_EQ(surface.at(x, 149), VxColorB(255, 0, 0, 255));
+  EXPECT_EQ(surface.at(0, 150), VxColorB(0, 0, 255, 255));
+  EXPECT_EQ(surface.at(799, 150), VxColorB(0, 255, 0, 255));
 }
 
 TEST_F(NodeTest, AWideSurfaceShowsAPanoramaBeyondTheWorld) {

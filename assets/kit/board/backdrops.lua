@@ -61,7 +61,7 @@ local function stripes(tint)
   return ground.lying(parts)
 end
 
-local function daylight(tint) return function() return {draw.glow(250, "#fff8dc"):at(1030, 700), clouds(tint)} end end
+local function daylight(tint) return function() return {draw.glow(185, "#fff8dc"):at(1030, 650), clouds(tint)} end end
 
 -- `floor` is the colour of the middle and of its rim, and `pattern` lies on it.
 local themes = {

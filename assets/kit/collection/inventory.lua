@@ -13,6 +13,9 @@ inventory.foot = rect(0, 0, 800, 40)
 --- The dice screen's column: the way back, as high as on the card screen, then its tab and two buttons.
 function inventory.diceButtons() return inventory.tabs:rows({inventory.tabs:rows(5, 5).h, "*", "*", "*"}, 5) end
 
+--- The ground of a panel that waits right beside the screen, where not even its shadow may show.
+function inventory.sidePanel(area) return look.panel(area:inset(1, 0, 0, 0), {border = "gold", shadow = false}) end
+
 function inventory.shelfArt()
   return {
     draw.box(inventory.shelf, draw.vertical(color.alpha("navy", 0.35), color.alpha("navy", 0.6))):flat(0.5),

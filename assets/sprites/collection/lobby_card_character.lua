@@ -25,7 +25,7 @@ spr:layout("equipCard", {bound = EQUIPPED}, function(ui)
   ui:button("<btn>i", header:place("r", 34, 34), {color = "blue", label = "i", round = true, style = {size = 20}})
   card.abilities(ui, abilities, {dice = true, firstLabel = "<text>status_1"})
 
-  ui:add("<scene>slotTray", look.panel(slots:inset(-2, 0)))
+  ui:add("<scene>slotTray", look.panel(slots))
   for i, row in ipairs({slots:inset(0, 5):rows(4, 2)}) do
     local slot = row:place("c", row.h, row.h)
     ui:add("<scene>slotline" .. i, draw.box(rect(sheet.right, slot.cy - 3, slot.x - sheet.right + 4, 6), "gold"))
@@ -38,7 +38,7 @@ local header, abilities = facts:rows({HEADER, "*"})
 
 spr:layout("selectCard", {bound = SELECTION}, function(ui)
   local face, action = picture:inset(0, 4):rows({"*", 52}, 8)
-  ui:add(look.panel(SELECTION, {border = "gold"}))
+  ui:add(inventory.sidePanel(SELECTION))
   ui:layer("<layer>card", card.within(face))
   ui:add("<scene>Fcardinfobg", look.well(action))
   ui:text("<_text>noEquip", action:inset(4), "cardCannotEquip", style.note)

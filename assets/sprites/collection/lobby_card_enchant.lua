@@ -37,7 +37,7 @@ end
 
 spr:layout("selectCard", {bound = craft.materials}, function(ui)
   local action, price = craft.materialAction, craft.materialPrice:place("c", 120, 26)
-  ui:add({look.panel(craft.materials, {border = "gold", shadow = 0}), look.well(craft.materialWell)})
+  ui:add({inventory.sidePanel(craft.materials), look.well(craft.materialWell)})
   ui:text("<text>title", craft.materialHeader, "enchantMaterials", style.heading {align = "l"})
   ui:text("<text>cardselect", craft.materialWell:inset(14), "enchantNoMaterials", style.note {size = 16})
   ui:layer("<layer>cardslot", craft.materialWell:place("c", craft.materialWell.w - 16, 96))

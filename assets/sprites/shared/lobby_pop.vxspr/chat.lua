@@ -31,7 +31,7 @@ end)
 
 spr:layout("chat_input", {bound = input}, function(ui)
   local cancel, report, field, erase, send = input:inset(6, 5):columns({92, 48, "*", 48, 150}, 6)
-  ui:add(draw.box(input, "mist"))
+  ui:add(draw.box(input:inset(0, 0, 0, -2), "mist")) -- a keyboard of no height still lifts it a little
   ui:button("<btn>cancle", cancel, {color = "blue", text = "roomClose"})
   ui:button("<btn>112", report, {color = "gold", icon = "🚨"})
   ui:add(look.field(field))
