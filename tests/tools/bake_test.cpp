@@ -113,6 +113,24 @@ TEST_F(BakeTest, ATextTooSmallToReadIsAMistake) {
   EXPECT_THAT(read("errors"), AllOf(HasSubstr("too small"), HasSubstr("main.lua:1")));
 }
 
+TEST_F(BakeTest, APictureThatReachesBeyondItsSquareIsMadeToFit) {
+  write("assets/main.lua", "");
+  std::filesystem::create_directory_symlink(std::filesystem::path(QZ_SOURCE_DIR) / "assets/kit", path("assets/kit"));
+  ASSERT_TRUE(bake(R"(
+    local parts = require "kit.things.parts"
+    package.loaded["kit.things.goods"] = {
+      wide = {parts.solid(parts.box(-10, 30, 110, 20), "red")}, low = {parts.disc(50, 90, 20, 20, "red")},
+    }
+    for _, name in ipairs {"wide", "low"} do
+      local svg = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -50 200 200">%s</svg>'
+      local picture = bake.draw(svg:format(require "kit.things".markup(name)), 200, 200)
+      bake.write(name, table.concat({bake.ink(picture)}, " "))
+    end)"))
+      << read("errors");
+  EXPECT_EQ(read("out/wide"), "50 75 150 99");
+  EXPECT_EQ(read("out/low"), "77 105 123 150");
+}
+
 TEST_F(BakeTest, WordsAreDrawnByTheirId) {
   write("assets/strings/a.tsv", "# Prizes\nwon\tYou win %'d of %2$s!\nhost\tHost\n");
   std::filesystem::create_directory_symlink(std::filesystem::path(QZ_SOURCE_DIR) / "assets/kit", path("assets/kit"));

@@ -102,6 +102,19 @@ Bitmap renderSvg(std::string_view document, int width, int height) {
   return bitmap;
 }
 
+std::array<int, 4> visibleBox(const Bitmap& bitmap) {
+  constexpr uint32_t kFaintestAlpha = 40;
+  int left = bitmap.width, top = bitmap.height, right = 0, bottom = 0;
+  for (int y = 0; y < bitmap.height; ++y) {
+    for (int x = 0; x < bitmap.width; ++x) {
+      if (bitmap.at(x, y) >> 24 < kFaintestAlpha) continue;
+      left = std::min(left, x), right = std::max(right, x + 1);
+      top = std::min(top, y), bottom = y + 1;
+    }
+  }
+  return right > 0 ? std::array{left, top, right, bottom} : std::array<int, 4>{};
+}
+
 std::string encodePng(const Bitmap& bitmap) {
   png_image image{};
   image.version = PNG_IMAGE_VERSION;

@@ -1,6 +1,7 @@
 // Pixels in memory: drawn from SVG, copied onto atlas pages and encoded as PNG.
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -25,6 +26,9 @@ Bitmap renderSvg(std::string_view document, int width, int height);
 
 // `zoom` times as wide and high. Edges between flat colours stay about as narrow, in pixels, as they were.
 Bitmap enlargeSharply(const Bitmap& bitmap, int zoom);
+
+// The left, top, right and bottom edge of what can be seen of it; all 0 if nothing can.
+std::array<int, 4> visibleBox(const Bitmap& bitmap);
 
 // With straight alpha, and compressed for speed rather than size.
 std::string encodePng(const Bitmap& bitmap);

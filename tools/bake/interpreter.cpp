@@ -59,7 +59,7 @@ void Interpreter::installLibrary() {
       {"outline", dispatch<&Interpreter::outline>}, {"emoji", dispatch<&Interpreter::emoji>},
       {"draw", dispatch<&Interpreter::draw>},       {"png", dispatch<&Interpreter::png>},
       {"atlas", dispatch<&Interpreter::atlas>},     {"note", dispatch<&Interpreter::note>},
-      {"notes", dispatch<&Interpreter::notes>}};
+      {"notes", dispatch<&Interpreter::notes>},     {"ink", dispatch<&Interpreter::ink>}};
   lua_State* lua = state_.get();
   lua_newtable(lua);
   for (const auto& [name, function] : kFunctions) {
@@ -156,6 +156,10 @@ void Interpreter::draw(const LuaCall& call) {
 }
 
 void Interpreter::png(const LuaCall& call) { call.push(encodePng(bitmaps_.at(static_cast<size_t>(call.number(1))))); }
+
+void Interpreter::ink(const LuaCall& call) {
+  for (const int edge : visibleBox(bitmaps_.at(static_cast<size_t>(call.number(1))))) call.push(edge);
+}
 
 void Interpreter::atlas(const LuaCall& call) {
   std::vector<Bitmap> chosen;

@@ -46,6 +46,7 @@ class Interpreter {
   void emoji(const LuaCall& call);
   void draw(const LuaCall& call);
   void png(const LuaCall& call);
+  void ink(const LuaCall& call);
   void atlas(const LuaCall& call);
 
   Workspace& workspace_;
