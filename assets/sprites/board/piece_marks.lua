@@ -19,8 +19,7 @@ end
 for colour = 0, 5 do
   local tint = color.players[colour]
   turn:animation("lower" .. colour, {index = 8 + colour},
-    {draw.glow(52, "white"):at(0, 32):animated(motion.blink(0.6, 1000)),
-      onGround({draw.circle(21, {fill = "white", stroke = tint, width = 4}), effect.ripple(40, "white", 1000)})})
+    onGround({draw.circle(21, {fill = "white", stroke = tint, width = 4}), effect.ripple(40, "white", 1000)}))
 end
 
 local function badge(tint, content, x, y)
