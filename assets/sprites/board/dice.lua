@@ -6,8 +6,9 @@ local keys = motion.keys
 local BUTTON = rect(590, 217.5, 120, 110) -- where the game puts the roll button
 
 local buttons = file "GameBtnDice"
-local ROLL, SIDE = BUTTON:centered(), around(0, 0, 72, 48)
--- The face fills only the upper part of what takes touches, to clear the heads and the arrow of the pieces around Start.
+local ROLL, SIDE = BUTTON:centered(), around(0, 0, 72, 60)
+-- The faces fill only the upper part of what takes touches, to clear the heads of the pieces around Start.
+local SIDE_FACE = SIDE:place("t", nil, 42)
 local FACE = around(0, 0, 120, 72)
 local FACE_RISE = (ROLL.h - FACE.h) / 2
 
@@ -38,9 +39,11 @@ rollButton("even_roll", "blue", "rollEven")
 
 for _, side in ipairs({{"Odd", "purple"}, {"Even", "blue"}}) do
   local name, tint = unpack(side)
-  local chosen = {draw.box(SIDE:inset(-4), {fill = "gold", radius = 22}), look.button(SIDE, tint, "pressed"),
-    draw.label("choose" .. name, SIDE:inset(6), style.on(tint, 23))}
-  buttons:multiSceneButton(name, SIDE, {color = tint, label = "choose" .. name, style = {size = 23}, pressed = chosen})
+  local lettering = draw.label("choose" .. name, SIDE_FACE:inset(4, 3, 4, 7), style.caption {size = 23})
+  local chosen = {draw.box(SIDE_FACE:inset(-4), {fill = "gold", radius = 20}), look.button(SIDE_FACE, tint, "pressed"),
+    draw.label("choose" .. name, SIDE_FACE:inset(6), style.on(tint, 23))}
+  buttons:multiSceneButton(name, SIDE, {art = {look.button(SIDE_FACE, tint), lettering}, pressed = chosen,
+    disabled = {look.button(SIDE_FACE, tint, "disabled"), lettering:faded(0.6)}})
 
   -- A child of its button, whose origin is its lower left.
   local balloon = around(SIDE.w / 2, SIDE.h + 30, 84, 36)
