@@ -1,5 +1,6 @@
 -- The lobby's folding menu, which hangs under the right end of the top bar, and its "how to play" popup.
 require "kit"
+local controls = require "kit.controls"
 local coach = require("world.catalogue").characterByKey.Owl
 local figure = require "kit.collection.figure"
 
@@ -27,13 +28,17 @@ local function menu(suffix, entries)
     ui:button("<btn>close", handle, {color = "orange", icon = "up"})
   end)
 
+  local function face(place, spec) return draw.group(controls.buttonLooks(place, spec)[1]):at(place) end
+
   -- Only the first half is played.
   spr:animation("menu_ani" .. suffix, {time = 600}, function(timeline)
     local sheet = {look.panel(panel)}
-    for i in ipairs(entries) do sheet[#sheet + 1] = look.button(rows[i], "blue") end
+    for i, entry in ipairs(entries) do
+      sheet[#sheet + 1] = face(rows[i], {color = "blue", icon = entry.icon, label = entry.text})
+    end
     local unfold = motion.keys {{0, sy = 0.05, opacity = 0}, {300, sy = 1, opacity = 1, ease = "out"}}
     timeline:add({draw.group(sheet):moved(-panel.cx, -panel.top)}, {at = {panel.cx, panel.top}, motion = unfold})
-    timeline:add({look.button(handle, "orange"), look.icon("up", handle:inset(12))})
+    timeline:add(face(handle, {color = "orange", icon = "up"}))
   end)
 end
 
