@@ -32,7 +32,7 @@ spr:popup("gudie", {w = 720, h = 380, titleName = "<text>Title"}, function(ui, b
 end)
 
 spr:animation("Heart_ani", {time = 900}, function(timeline)
-  timeline:add(draw.emoji("💖", 22):animated(motion.pulse(1.15, 900)), {at = {0, -4}})
+  timeline:add(draw.emoji("💖", 18):animated(motion.pulse(1.15, 900)), {at = {0, -4}})
   timeline:script("<bound>", "<bound>", around(0, 0, 64, 40))
 end)
 -- Its origin is put inside the heart's button, and the hand has to stay clear of the heart.
