@@ -12,7 +12,7 @@ local spr = file "GameEffectFinishWarning"
 local band = around(0, -22, 470, 92) -- below the prize
 local left, middle, right = band:inset(14, 8):columns({64, "*", 64}, 4)
 local headline, subline = middle:rows({"*", 26})
-local stay = motion.pop(320) .. motion.wait(1900) .. motion.vanish(250)
+local stay = motion.pop(320) .. motion.wait(2100) .. motion.vanish(250)
 
 for _, side in ipairs(SIDES) do
   for i, set in ipairs(SETS) do
