@@ -48,7 +48,8 @@ void declareFlags(CLI::App& app, Options& options, std::string& script) {
   app.add_option("--seed", options.seed, "Seeds the client and the practice server")->type_name("N");
   app.add_flag("--new-account", options.newAccount,
                "Start at character creation (the practice server forgets the player when the game ends)");
-  app.add_option("--cdn", options.cdnUrl, "Use this CDN, and start no practice server")->type_name("URL");
+  app.add_option("--cdn", options.cdnUrl, "Use this CDN, and start no practice server. Needs --platform too")
+      ->type_name("URL");
   app.add_option("--platform", options.platformUrl, "Use this platform service")->type_name("URL");
   app.add_option("--user", options.user, "Who to log in as")->type_name("NAME");
   app.add_option_function<std::string>(
