@@ -165,8 +165,8 @@ end
 --- A button that looks active while it is pressed or disabled.
 function Timeline:tab(name, rect, spec) return self:button(name, rect, options.merge(spec, {tab = true})) end
 
---- Darkens what lies behind a window that the code opens without dimming. It is far larger than the screen because it
---- shrinks with the window as that opens.
+--- Darkens what lies behind a modal window that the code opens without dimming: what is dark takes no touches. It is far
+--- larger than the screen because it shrinks with the window as that opens.
 function Timeline:dim() return self:add(draw.box(Rect.screen, "#00000082"):scaled(4)) end
 
 --- An invisible button.
