@@ -13,8 +13,6 @@ local wording = require "kit.wording"
 local controls = {}
 
 local MIN_TOUCH_SIZE, MIN_TEXT_SIZE = 40, 12
--- What is too long for its box is drawn smaller by the game. Beyond this size it could not be read.
-local SMALLEST_FITTED_SIZE = 8
 local ICON_GAP, CAPTION_SLACK = 4, 6
 -- A caption of two lines keeps off the edges of its button.
 local CAPTION_MARGIN, LINE_HEIGHT = 4, 1.25
@@ -52,7 +50,7 @@ function Timeline:text(name, rect, id, textStyle)
     track.script.style = encodeStyle(textStyle)
     return track
   end
-  if wording.of(id) and not wording.fits(id, rect, SMALLEST_FITTED_SIZE) then
+  if wording.of(id) and not wording.fits(id, rect) then
     error(("%s: %s is too long for its box of %g x %g: '%s'"):format(caller.line(), id, rect.w, rect.h, wording.of(id)), 0)
   end
   if textStyle then noteStyle(self, id, encodeStyle(textStyle)) end

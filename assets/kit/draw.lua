@@ -14,7 +14,7 @@ local draw = {group = Art.of}
 local EMOJI_WIDTH, EMOJI_HEIGHT = 136, 128
 -- Beyond this size the font has too few pixels, and its picture is enlarged with the edges kept sharp.
 local PLAIN_EMOJI_SIZE, EMOJI_ZOOM = 64, 3
-local CAP_HEIGHT, LINE_HEIGHT = 0.7, 1.2
+local DEFAULT_SIZE, CAP_HEIGHT, LINE_HEIGHT = 18, 0.7, 1.2
 local STRETCHED_MIDDLE = 4
 
 local function gradient(element, attributes, colors)
@@ -216,7 +216,7 @@ function draw.emoji(character, size)
 end
 
 local function lettering(text, style)
-  local size, lines, widest = style.size or 18, {}, 0
+  local size, lines, widest = style.size or DEFAULT_SIZE, {}, 0
   for line in (text .. "\n"):gmatch("(.-)\n") do
     local data, width = bake.outline(line, size)
     lines[#lines + 1], widest = {data = data, width = width}, math.max(widest, width)
@@ -250,7 +250,11 @@ function draw.label(what, rect, style)
   style = options.check(style, "size color align valign outline outlineWidth weight shadow")
   local art = lettering(wording.drawn(what), style)
   if not rect then return art end
-  art = art:scaled(math.min(1, rect.w / math.max(1, art:bounds().w)))
+  local squeezed = rect.w / math.max(1, art:bounds().w)
+  if squeezed < 1 then
+    wording.checkSize(what, (style.size or DEFAULT_SIZE) * squeezed)
+    art = art:scaled(squeezed)
+  end
   local anchor = (style.align or "c") .. (style.valign or "c")
   return art:at(rect:place(anchor, art:bounds().w, art:bounds().h))
 end

@@ -4,6 +4,9 @@ local caller = require "kit.caller"
 
 local wording = {}
 
+-- What is too long for its place is drawn smaller, but below this size it could not be read.
+local SMALLEST_SIZE = 8
+
 -- These read alike in every language, as does anything without two letters in a row: "x2", "A+", "?".
 local MARKS = {MVP = true, VS = true}
 
@@ -35,25 +38,31 @@ end
 --- The width of some words on one line.
 function wording.width(text, size) return (select(2, bake.outline(text, size))) end
 
---- Whether the words of an id fit a rectangle at a size. A value that the game fills in counts as three digits.
-function wording.fits(id, rect, size)
+local function widthOf(text)
+  local isDrawn, width = pcall(wording.width, text, SMALLEST_SIZE)
+  return isDrawn and width or 0 -- an emoji
+end
+
+--- Whether the words of an id can be read in a rectangle, where the game draws them smaller if need be. A value that it
+--- fills in counts as three digits.
+function wording.fits(id, rect)
   local lines = 0
   for paragraph in (wording.of(id):gsub("%%[%d$'.]*l*%a", "000") .. "\n"):gmatch("(.-)\n") do
     local filled = 0
     lines = lines + 1
-    for word in paragraph:gmatch("%S+%s?") do
-      local isDrawn, width = pcall(wording.width, word, size)
-      if not isDrawn then width = 0 end -- an emoji
-      if word:find("[\128-\255]") then -- Chinese breaks anywhere
+    for word, blank in paragraph:gmatch("(%S+)(%s?)") do
+      local width = widthOf(word)
+      if word:find("[\227-\244]") then -- Chinese breaks anywhere
         lines, filled = lines + math.floor((filled + width) / rect.w), (filled + width) % rect.w
       else
-        if wording.width(word:match("%S+"), size) > rect.w then return false end
+        if width > rect.w then return false end
         if filled + width > rect.w and filled > 0 then lines, filled = lines + 1, 0 end
         filled = filled + width
       end
+      filled = filled + widthOf(blank)
     end
   end
-  return (ASCENT + LINE_HEIGHT * (lines - 1)) * size <= rect.h
+  return (ASCENT + LINE_HEIGHT * (lines - 1)) * SMALLEST_SIZE <= rect.h
 end
 
 --- The words of an id, or of its variant; nil if the .tsv files lack it.
@@ -86,6 +95,13 @@ function wording.drawn(what)
     if value == nil then error(("%s: '%s' has too few values for '%s'"):format(caller.line(), id, text), 0) end
     return flags:find("'") and grouped(value) or tostring(value)
   end))
+end
+
+--- Refuses lettering that had to be squeezed to a size at which it cannot be read.
+function wording.checkSize(what, size)
+  if size >= SMALLEST_SIZE then return end
+  local id = type(what) == "table" and what[1] or what
+  error(("%s: %s is too long for its place: '%s'"):format(caller.line(), id or "a name", wording.drawn(what)), 0)
 end
 
 return wording

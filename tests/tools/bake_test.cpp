@@ -160,20 +160,29 @@ TEST_F(BakeTest, WordsAreDrawnByTheirId) {
 }
 
 TEST_F(BakeTest, ATextTooLongForItsBoxIsAMistake) {
-  write("assets/strings/a.tsv", "word\tUnpronounceable\ntwo\tTwo words\nzh\t很长很长很长很长很长很长\n");
+  write("assets/strings/a.tsv",
+        "word\tUnpronounceable\naccents\tÜnprönöunceable\ntwo\tTwo words\nzh\t很长很长很长很长很长很长\n");
   std::filesystem::create_directory_symlink(std::filesystem::path(QZ_SOURCE_DIR) / "assets/kit", path("assets/kit"));
   const struct {
     const char* id;
     const char* box;
     bool fits;
-  } cases[] = {{"word", "80, 16", true}, {"word", "40, 60", false}, {"two", "40, 20", true},
-               {"two", "40, 10", false}, {"zh", "50, 20", true},    {"zh", "50, 10", false}};
+  } cases[] = {{"word", "80, 16", true}, {"word", "40, 60", false}, {"accents", "40, 60", false},
+               {"two", "40, 20", true},  {"two", "40, 10", false},  {"zh", "50, 20", true},
+               {"zh", "50, 10", false}};
   for (const auto& [id, box, fits] : cases) {
     const std::string area = "rect(0, 0, "s + box + ")";
     EXPECT_EQ(bake("require 'kit' file('a'):layout('box', function(ui) ui:text(" + area + ", '" + id + "') end)"), fits)
         << id << " in " << box << read("errors");
     if (!fits) EXPECT_THAT(read("errors"), HasSubstr("main.lua:1: "s + id + " is too long for its box"));
   }
+
+  const auto bakeLettering = [&](const std::string& width) {
+    return bake("\nrequire 'kit' draw.label('accents', rect(0, 0, " + width + ", 20), {size = 20})");
+  };
+  EXPECT_TRUE(bakeLettering("80")) << read("errors");
+  EXPECT_FALSE(bakeLettering("40"));
+  EXPECT_THAT(read("errors"), HasSubstr("main.lua:2: accents is too long for its place"));
 }
 
 TEST_F(BakeTest, AnAtlasSpillsOntoFurtherPages) {

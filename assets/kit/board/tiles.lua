@@ -18,9 +18,16 @@ end
 
 local function lyingAlong(shape, art, row) return iso.onGround(art, shape.alongU and "u" or "v"):at(shape.spot(0, row)) end
 
+-- The scale at which a name is as wide as its place, if it can then be read on the screen.
+local function fitting(what, label, size, width)
+  local scale = width / label:bounds().w
+  wording.checkSize(what, size * scale * geometry.screenScale)
+  return scale
+end
+
 local function lettering(what, tint)
   local label = draw.label(what, {size = NAME_SIZE, color = tint or "navy", weight = 0.03})
-  return label:scaled(math.min(NAME_NARROWING, NAME_WIDTH / label:bounds().w), 1.08)
+  return label:scaled(math.min(NAME_NARROWING, fitting(what, label, NAME_SIZE, NAME_WIDTH)), 1.08)
 end
 
 local function tollField(shape, paint, inset)
@@ -59,11 +66,12 @@ local function corner(map, square, shape)
   local tint = CORNERS[square.kind]
   -- On the top one pieces stand lower, and the screen ends above it.
   local top = shape.side == 2
-  local caption = top and around(x, y - 24, 72, 22) or around(x, y - 19, 84, 22)
+  local name = draw.label(square.nameId, {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"})
+  local size = math.min(1, fitting(square.nameId, name, 20, top and 72 or 84))
   return {
     block(shape, draw.radial(color.lighten(tint, 0.88), color.lighten(tint, 0.66)), color.lighten(tint, 0.3)),
     standing.on(square.kind, map):at(x, y + (top and 12 or tiles.cornerRow)),
-    draw.label(square.nameId, caption, {size = 20, color = "navy", weight = 0.035, outline = "#ffffffd0"}),
+    name:scaled(size):at(x, top and y - 24 or y - 19),
   }
 end
 
