@@ -12,12 +12,14 @@ enum class OverlayTag {
   GuidePopup = 1011,
   // Child of the lobby's UI layer.
   NoticeButton = 1009,
-  // Children of the screen itself.
-  BookmarkToast = 200,
-  BusyIndicator = 1003,
-  GotoShop = 1004,
-  RollingNotice = 0x20000000,
-  MessageBox = 0x40000000,  // server alerts too, so that one replaces the other
+  // Children of the screen itself. A running game clears its layers by the bits of their tags, but for negative ones:
+  // what lies over any screen is not the game's to remove.
+  ConnectionNotice = -1000,
+  BookmarkToast = -1001,
+  BusyIndicator = -1003,
+  GotoShop = -1004,
+  RollingNotice = -1005,
+  MessageBox = -1006,  // server alerts too, so that one replaces the other
 };
 
 enum class OverlayDepth {

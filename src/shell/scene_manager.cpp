@@ -10,6 +10,7 @@
 #include "shell/boot/intro_scene.h"
 #include "shell/boot/patch_scene.h"
 #include "shell/boot/re_connect_scene.h"
+#include "shell/dialogs/message_box.h"
 #include "state/global.h"
 #include "state/localize_manager.h"
 
@@ -26,11 +27,19 @@ bool leadsBackToTheRoom(SCENE scene) {
 
 cSceneBase* screenOf(Scene* scene) { return scene ? scene->getChildByTag<cSceneBase>(cSceneBase::kLayerTag) : nullptr; }
 
-// What it says holds on every screen, until the player has answered it. It is tagged with its depth.
-RefPtr<Node> takeConnectionNotice(cSceneBase* screen) {
-  RefPtr<Node> notice = screen ? screen->getChildByTag(Tag(OverlayDepth::ConnectionNotice)) : nullptr;
-  if (notice) notice->removeFromParent();
-  return notice;
+// The player does not leave these by choice, so a box there may have just come up.
+bool passesByItself(SCENE scene) { return scene == SCENE::Reconnect || scene == SCENE::InGameLoading; }
+
+// What holds on every screen until the player has answered it. It may still be opening.
+std::vector<RefPtr<Node>> takeUnanswered(cSceneBase* screen) {
+  std::vector<RefPtr<Node>> boxes;
+  if (!screen) return boxes;
+  std::ranges::copy_if(screen->getChildren(), std::back_inserter(boxes), [](const RefPtr<Node>& child) {
+    return child->getTag() == Tag(OverlayTag::ConnectionNotice) ||
+           (passesByItself(currentSceneId()) && dynamic_cast<const cMessageBox*>(child.get()));
+  });
+  for (const RefPtr<Node>& box : boxes) box->removeFromParent(false);
+  return boxes;
 }
 
 }  // namespace
@@ -79,7 +88,7 @@ void cSceneManager::ChangeScene(SCENE id) {
   const RefPtr<Scene> target = GetScene(id);
   if (!target) return;
 
-  const RefPtr<Node> connectionNotice = takeConnectionNotice(curScene_);
+  const std::vector<RefPtr<Node>> unanswered = takeUnanswered(curScene_);
   if (curScene_) {
     curScene_->EndScene();
     closeOverlays(*curScene_);
@@ -91,9 +100,10 @@ void cSceneManager::ChangeScene(SCENE id) {
   setCurScene(screenOf(target));
   setCurSceneID(id);
   if (!leadsBackToTheRoom(id)) global().setIsRoomMove(false);
-  // The intro, where most answers to it lead, starts over anyway.
-  if (connectionNotice && id != SCENE::Intro)
-    curScene_->addChild(connectionNotice, OverlayDepth::ConnectionNotice, Tag(OverlayDepth::ConnectionNotice));
+  // The intro, where most answers lead, starts over anyway.
+  if (id != SCENE::Intro) {
+    for (const RefPtr<Node>& box : unanswered) curScene_->addChild(box);
+  }
 
   curScene_->UpdateBaseUI();
   curScene_->StartScene();

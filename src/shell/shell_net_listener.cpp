@@ -8,20 +8,6 @@
 #include "widgets/touch_priority.h"
 
 namespace quenza {
-namespace {
-
-// It moves from screen to screen until it is answered, and asks for touches anew on each.
-class ConnectionBox : public CCVxPopupEx {
- public:
-  QZ_CREATOR(ConnectionBox, node, initWithMultiSceneOfFile)
-
-  void onEnter() override {
-    CCVxPopupEx::onEnter();
-    changeTouchPriority(touch_priority::kDisconnectPopup);
-  }
-};
-
-}  // namespace
 
 void ShellNetListener::onPacket(Packet& packet) { sceneManager().RecvPacketProcess(packet); }
 
@@ -30,15 +16,16 @@ void ShellNetListener::showBusyIndicator(bool show) { sceneManager().BuildIndica
 void ShellNetListener::showDisconnectPopup(const DisconnectNotice& notice) {
   if (disconnectPopup_) disconnectPopup_->removeFromParent();
   cSceneBase* screen = sceneManager().getCurScene();
-  auto* popup = ConnectionBox::node(kLobbyNoticeFile, notice.scene, true, ePopupOpenActionType::UnfoldVertically);
+  auto* popup = CCVxPopupEx::simplePopup(kLobbyNoticeFile, notice.scene, true, ePopupOpenActionType::UnfoldVertically);
   if (!popup || !screen) return;
 
   popup->setText("<text>notice1", notice.notice1);
   popup->setText("<text>notice2", notice.notice2);
   popup->m_eCloseActionType = ePopupCloseActionType::None;
   popup->m_bCloseOnInsideTouch = popup->m_bCloseOnOutsideTouch = popup->m_bClaimOutsideTouch = true;
+  popup->changeTouchPriority(touch_priority::kDisconnectPopup);
   popup->setOnDestroyTarget([] { cNet::sharedClass()->OnDestroyConnectPopup(); });
-  screen->addChild(popup, OverlayDepth::ConnectionNotice, Tag(OverlayDepth::ConnectionNotice));
+  screen->addChild(popup, OverlayDepth::ConnectionNotice, OverlayTag::ConnectionNotice);
   disconnectPopup_ = popup;
 }
 

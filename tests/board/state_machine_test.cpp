@@ -1,5 +1,6 @@
 #include "board/state_machine.h"
 
+#include "shell/overlay_tags.h"
 #include "state/global.h"
 #include "tests/support/layout_stage.h"
 #include "widgets/sprite_act.h"
@@ -43,6 +44,15 @@ TEST_F(StateMachineTest, ALayerIsClearedByItsBitAndNegativeTagsAreSpared) {
   actor->removeChildByFrontBitTag(GameLayer::Decision);
   EXPECT_EQ(actor->getChildrenCount(), 2);
   EXPECT_TRUE(actor->getChildByTag(BoardTag::DarkBackdrop));
+}
+
+TEST_F(StateMachineTest, NoLayerTakesWhatStandsOverEveryScreenWithIt) {
+  for (OverlayTag tag : {OverlayTag::ConnectionNotice, OverlayTag::BookmarkToast, OverlayTag::BusyIndicator,
+                         OverlayTag::GotoShop, OverlayTag::RollingNotice, OverlayTag::MessageBox}) {
+    actor->addChild(Node::node(), OverlayDepth::Top, tag);
+  }
+  actor->removeChildByFrontBitTag(std::numeric_limits<int>::max());
+  EXPECT_EQ(actor->getChildrenCount(), 6);
 }
 
 TEST_F(StateMachineTest, ReadsActivitiesUntilAnEffectIsMalformed) {

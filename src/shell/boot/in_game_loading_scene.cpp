@@ -133,13 +133,14 @@ void cInGameLoadingScene::giveUpRejoining() {
 
 void cInGameLoadingScene::moveOn() {
   cNet* net = cNet::sharedClass();
-  if (shellHooks().script.nextGameIsTutorial()) return changeScene(SCENE::Game);
-  // Every other road waits for the server, and the box that reported its loss may be on the screen before this one.
+  // The box that reported the loss may be on the screen before this one. Without a line no road leads on: even the
+  // tutorial, which needs no answers, has to tell the server that it is done.
   if (!net->checkServerScoket()) {
     changeScene(SCENE::Lobby);
     net->closeGameServerSocket();
     return net->ShowMessageBoxDisconnect(DisconnectKind::ConnectionLost);
   }
+  if (shellHooks().script.nextGameIsTutorial()) return changeScene(SCENE::Game);
   if (global().getAiPlayFlag()) {
     return net->SendCS_SINGLE_MATCH(global().getRoomInfo()->mapKind, global().getAiDifficulty());
   }

@@ -220,6 +220,7 @@ void Monkey::visitBackground() {
 void Monkey::breakLine() {
   logInfo("Monkey loses the connection");
   server().dropConnections();
+  if (random_.percent(50)) idle();  // or it would answer the box at once, and never see one that goes away
 }
 
 void Monkey::changeLine() {

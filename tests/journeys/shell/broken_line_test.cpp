@@ -1,4 +1,5 @@
 // Connections that break at awkward moments. Whatever the moment, the player is told, and gets back to playing.
+#include "game/scene_game.h"
 #include "net/net.h"
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/login_replies.h"
@@ -7,6 +8,7 @@
 #include "protocol/result_code.h"
 #include "server/account/account.h"
 #include "server/world.h"
+#include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
 #include "tests/support/long_run.h"
@@ -29,11 +31,13 @@ class BrokenLine : public MatchJourney {
 
 TEST_F(BrokenLine, TheBoxStaysUntilItIsAnsweredWhateverTheScreen) {
   goToStakes();
-  loseConnection();
+  server().dropConnections();
+  waitFor(kBox);
   back();
   waitScene(SCENE::Lobby);
   sleep(5'000);
   shot("shell/connection_lost_hub");
+  EXPECT_GT(find(kBox)->worldBoundingBox().size.height, 10) << "the screen changed while it was opening";
   EXPECT_TRUE(visible(kBox));
   EXPECT_EQ(server().requestCount(MessageId::AskGameServer), 1) << "no login behind the box";
   touch(kWorldCenter);
@@ -64,6 +68,37 @@ TEST_F(BrokenLine, AGameThatStartedBeforeTheLossIsRejoined) {
   EXPECT_TRUE(isConnected());
 }
 
+TEST_F(BrokenLine, TheBoxOutlastsWhatAGameHasStillToShow) {
+  startGame();
+  serverGame().setTurnsLeft(1);
+  playUntil([] { return sceneGame().getGameOver(); }, "the end");
+  server().dropConnections();
+  sleep(10'000);
+  ASSERT_TRUE(visible(kBox));
+  touch(kWorldCenter);
+  waitScene(SCENE::Lobby);
+  waitFor("<btn>start");
+  EXPECT_TRUE(isConnected());
+}
+
+TEST_F(BrokenLine, NobodyPlaysTheTutorialWithoutALine) {
+  server().player().user.tutorialDone = false;
+  logIn();
+  tap("<btn>start");
+  tap("<btn>yesBtn");
+  waitScene(SCENE::InGameLoading);
+  server().dropConnections();
+  waitScene(SCENE::Lobby);
+  waitFor(kBox);
+  touch(kWorldCenter);
+  waitFor("Loading_touch");
+  touch(kWorldCenter);
+  tap("<btn>start");
+  tap("<btn>yesBtn");
+  waitScene(SCENE::Game);
+  EXPECT_TRUE(isConnected());
+}
+
 TEST_F(BrokenLine, ALoginThatIsRefusedWhileReconnectingHasAWayOut) {
   const auto reconnectUntil = [&](MessageId request) {
     const int before = server().requestCount(request);
@@ -80,6 +115,10 @@ TEST_F(BrokenLine, ALoginThatIsRefusedWhileReconnectingHasAWayOut) {
   tap("<btn>yesBtn");
   waitScene(SCENE::MatchMode);
   EXPECT_TRUE(isConnected());
+  sleep(3'000);
+  shot("shell/account_kept");
+  EXPECT_TRUE(shows("just as you left it"));
+  tap("<btn>okBtn");
 
   for (const ResultCode refusal : {ResultCode::AccountWithdrawn, ResultCode::ChannelFull}) {
     server().ignore(ASK_LOGININFO_ZANTORQ::kId);
@@ -118,9 +157,19 @@ class BrokenMoment : public BrokenLine {
       sleep(moment);
       logInfo("The line breaks after {} ms, in scene {}", moment, sceneId());
       server().dropConnections();
+      // A player who is looking elsewhere has to find the box all the same.
+      if (moment / interval % 2 == 1) sleep(kAbsentMindedMs);
       findTheWayOn();
       returnToTheHub();
     }
+  }
+
+  // Up to the player's first throw.
+  void startFromRoom() {
+    enterRoom();
+    tap("<btn>start");
+    waitScene(SCENE::Game);
+    playUntilMyThrow();
   }
 
   void reconnectFrom(SCENE screen) {
@@ -133,6 +182,7 @@ class BrokenMoment : public BrokenLine {
   static constexpr int kFrameMs = 20;
   static constexpr int kBriefIntervalMs = 1'150;
   static constexpr int kEnoughClovers = 5;
+  static constexpr int kAbsentMindedMs = 5'000;
 
   // With what a player would press who has no idea.
   void findTheWayOn() {
@@ -203,6 +253,33 @@ TEST_F(BrokenMoment, OfTheStart) {
 
 TEST_F(BrokenMoment, OfReconnecting) {
   breakAtEveryMomentOf([this] { goToStakes(), reconnectFrom(SCENE::MatchMode); }, 5'000);
+}
+
+TEST_F(BrokenMoment, OfLoadingTheTutorial) {
+  breakAtEveryMomentOf([this] { cMessageBox::ShowMessageBoxTutorialPopup(false), tap("<btn>yesBtn"); }, 6'000);
+}
+
+TEST_F(BrokenMoment, BetweenATollAndATakeover) {
+  constexpr int kCity = 5;
+  games().onGameStart = [](server::Game& game) { game.giveSquare(1 - mySeat(), kCity); };
+  breakAtEveryMomentOf(
+      [this] {
+        startFromRoom();
+        const int64_t cash = me().cash;
+        throwDice(2, 3);
+        waitUntil([&] { return me().cash < cash; }, "the toll");
+      },
+      4'000);
+}
+
+TEST_F(BrokenMoment, OfAGamesEnd) {
+  breakAtEveryMomentOf(
+      [this] {
+        startFromRoom();
+        serverGame().setTurnsLeft(1);
+        playUntil([] { return sceneGame().getGameOver(); }, "the end");
+      },
+      6'000);
 }
 
 TEST_F(BrokenMoment, OfRejoiningAGame) {
