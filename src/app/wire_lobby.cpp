@@ -32,6 +32,12 @@ void takeOverState(Node* newLobby, Node* oldLobby) {
   if (auto* lobby = dynamic_cast<cLobbyScene*>(newLobby)) lobby->RestoreScene(dynamic_cast<cLobbyScene*>(oldLobby));
 }
 
+void takeOverNews(Node* newLobby, Node* oldLobby) {
+  auto* lobby = dynamic_cast<cLobbyScene*>(newLobby);
+  const auto* old = dynamic_cast<const cLobbyScene*>(oldLobby);
+  if (lobby && old) static_cast<AccountNews&>(*lobby) = *old;
+}
+
 }  // namespace
 
 void wireLobby() {
@@ -46,6 +52,7 @@ void wireLobby() {
   hooks.updateWeekCountdown = onShownLobby(&cLobbyScene::UpdateWeekClearTimeCounter);
   hooks.loginGameServer = loginGameServer;
   hooks.takeOverState = takeOverState;
+  hooks.takeOverNews = takeOverNews;
 }
 
 }  // namespace quenza

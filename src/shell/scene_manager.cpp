@@ -55,9 +55,11 @@ void cSceneManager::RestoreScene(SCENE keep) {
   auto factories = shellHooks().sceneFactories;
   factories[SCENE::InGameLoading] = cInGameLoadingScene::scene;
   if (keep == SCENE::Game) factories.erase(keep);
+  const RefPtr<cSceneBase> oldLobby = find<cSceneBase>(SCENE::Lobby);
   // The old screens go first, so that none of them undoes in its destructor what its successor has set up.
   for (const auto& [id, make] : factories) scenes_.erase(id);
   for (const auto& [id, make] : factories) registerScene(id, make());
+  shellHooks().lobby.takeOverNews(find<cSceneBase>(SCENE::Lobby), oldLobby);
 }
 
 void cSceneManager::registerScene(SCENE id, Scene* scene) {

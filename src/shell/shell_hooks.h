@@ -38,6 +38,8 @@ struct ShellHooks {
     // These two act whichever scene is shown. False when no lobby is registered.
     std::function<bool()> loginGameServer = [] { return false; };
     std::function<void(Node* newLobby, Node* oldLobby)> takeOverState = [](auto, auto) {};
+    // Only what waits to be shown to the account.
+    std::function<void(Node* newLobby, Node* oldLobby)> takeOverNews = [](auto, auto) {};
   } lobby;
 
   struct Room {

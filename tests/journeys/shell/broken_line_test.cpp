@@ -99,6 +99,17 @@ TEST_F(BrokenLine, NobodyPlaysTheTutorialWithoutALine) {
   EXPECT_TRUE(isConnected());
 }
 
+TEST_F(BrokenLine, ADailyCardThatCameWithALoginIntoAGameIsShownAfterwards) {
+  startGame();
+  server().push(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{1000, 200, {.uid = 77, .itemId = 40001}, 20});
+  loseConnection();
+  touch(kWorldCenter);
+  waitScene(SCENE::Reconnect);
+  waitScene(SCENE::Game);
+  changeScene(SCENE::Lobby);
+  waitText("Flip it");
+}
+
 TEST_F(BrokenLine, ALoginThatIsRefusedWhileReconnectingHasAWayOut) {
   const auto reconnectUntil = [&](MessageId request) {
     const int before = server().requestCount(request);
