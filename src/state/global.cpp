@@ -51,8 +51,9 @@ void cGlobal::Init() {
   ClearRecommendItemMgr();
   clearMaxEnchantReward();
   inventory_->ClearEventInfo();
-  cUtil::rankingMan.Clear();
-  cUtil::lastWeekRankingMan.Clear();
+  // With their caches, or a score from before a lost connection would count for a week that ended meanwhile.
+  cUtil::rankingMan = {};
+  cUtil::lastWeekRankingMan = {};
   stateHooks().resetLimitedUser();
 }
 

@@ -126,5 +126,21 @@ TEST_F(WeekJourney, WhoeverEntersTheWorldRankingAfterAWeekWithoutPointsSeesTheir
   EXPECT_TRUE(shows("#12"));
 }
 
+TEST_F(WeekJourney, AWeekThatEndsWithoutAConnectionRanksOnlyThoseWhoPlayedInIt) {
+  server::Account& otto = *server().world().findAccount("friend:Otto");
+  score(otto, 0);
+  otto.data<server::Week>().lastWeekScore = 99'999;
+  logIn();
+  tap("<btn>Dice");
+  waitScene(SCENE::InventoryDice);
+  server().dropConnections();
+  beAwayOverTheWeeksEnd();
+  reconnectToTheDice();
+  tap("<btn>lobbyExit");
+  waitText("Last week's ranking");
+  EXPECT_EQ(cUtil::GetRank("friend:Otto", true), cUtilRank::kUnranked);
+  EXPECT_EQ(cUtil::GetRank(global().getloginUUID(), true), 3);
+}
+
 }  // namespace
 }  // namespace quenza
