@@ -11,6 +11,7 @@
 namespace quenza {
 namespace {
 
+constexpr std::string_view kStartFunction = "Load";
 constexpr size_t kMaxErrorBytes = 255;
 constexpr std::string_view kLoadError = "Syntax Error ";
 constexpr std::string_view kRunError = "Runtime Error: ";
@@ -142,7 +143,8 @@ int cLuaScript::call(std::string_view name, int argumentCount) {
   const Run run(lua);
   if (lua_pcall(lua, argumentCount, 1, 0) != 0) {
     FormatError(lua, fmt::format("Error: {} Lua:", name));
-    if (Run::isOverBudget()) manager_.setFailed(true);
+    // A script can go on after a failed call, but not without its start.
+    if (Run::isOverBudget() || name == kStartFunction) manager_.setFailed(true);
     return kCallFailed;
   }
   const lua_Number result = lua_tonumber(lua, -1);

@@ -181,6 +181,7 @@ TEST_F(TutorialJourney, ABrokenScriptLogsWhyAndReturnsToTheLobby) {
       {runs + "error('early failure')", "early failure"},
       {"function Load() end", "working Update"},
       {"function Update() return nil + 1 end", "Error: Update"},
+      {runs + "function Load() error('no start') end", "no start"},
       {runs + "function Load() Zq.REG('Late.lua') end", "late failure"},
       {runs + "function Load() Zq.REG('Nowhere.lua') end", "Script/Nowhere.lua"},
       {runs + "function Load() Zq.REG('../VersionInfo.ini') end", "outside"},
