@@ -82,10 +82,7 @@ void CSceneGame::INGAME_GAMEOVER_EFFECT(int delay, CStateMachine* sender) {
   using enum GameLayer;
   removeLayers({Decision, Information, Notice, BonusGame, AutoPlay, Quit});
   playMusic(BGM::Lobby);
-  if (CObjectBoard* board = inGame().getObjectBoard()) {
-    board->setGameOver(true);
-    board->BOARD_STOP_TIMER(0, this);
-  }
+  if (CObjectBoard* board = inGame().getObjectBoard()) board->BOARD_STOP_TIMER(0, this);
 }
 
 bool CSceneGame::iWon() const {

@@ -4,6 +4,7 @@
 #include "board/object_board.h"
 #include "engine/actions.h"
 #include "game/scene_game.h"
+#include "game/seated_players.h"
 #include "game/ui_hud.h"
 #include "net/net.h"
 #include "rules/skill_manager.h"
@@ -41,7 +42,7 @@ void describeSkill(CCVxUILayer& card, int skill) {
 }  // namespace
 
 void CUIHud::setAutoPlayer(AutoPlayMode mode) {
-  const bool on = mode == AutoPlayMode::On;
+  const bool on = mode == AutoPlayMode::On && !isBankrupt(seat_);
   // Computer players always play by themselves, which needs no mark.
   const bool isComputer = !isMine() && global().getRoomInfo()->gameType == GameType::Computer;
   if (layout_) layout_->setControlVisible("<layer>autoIcon", on && !isComputer);
@@ -131,7 +132,7 @@ void CUIHud::openPopup(void (CObjectBoard::*command)(int, CStateMachine*)) {
 
 void CUIHud::onPanelTapped() {
   if (board_context::scriptHoldsTouches()) return;
-  if (isMine() && myPlayer().state.autoPlay == AutoPlayMode::On) {
+  if (isMine() && myPlayer().state.autoPlay == AutoPlayMode::On && !isBankrupt(kMySeat)) {
     sceneGame().NET_AUTOPLAY(0, nullptr, AutoPlayMode::Off);
   } else {
     inGame().getObjectBoard()->BOARD_HUD_CLICK(0, nullptr, serverSeat_, seat_);

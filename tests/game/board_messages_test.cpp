@@ -93,10 +93,17 @@ TEST_F(BoardMessages, TheBankruptAreStillOutAfterARejoin) {
   const Message message = SScGameState{};
   Packet state = message.packet();
   dispatchSessionMessage(game(), state);
-  sleep(3200);
   EXPECT_TRUE(pieceOf(kRival).getIsVisible());
   EXPECT_FALSE(pieceOf(kThird).getIsVisible());
-  EXPECT_TRUE(board().getHud(kMySeat)->getLayout()->isControlVisible("<btn>exit"));
+  receive(SScBankruptcy{.serverSeat = kThird});
+  receive(SScAutoPlayChanged{kMe, AutoPlayMode::On});
+  sleep(2200);
+  EXPECT_EQ(shownIn(board()).count("Bankruptcy"), 0u) << "long ago";
+  CUIHud& mine = *board().getHud(kMySeat);
+  EXPECT_TRUE(mine.getLayout()->isControlVisible("<btn>exit"));
+  EXPECT_FALSE(mine.getLayout()->isControlVisible("<layer>autoIcon"));
+  mine.onCommand(nullptr, "<_btn>back");
+  EXPECT_TRUE(game().getChildByFrontBitTag(GameLayer::Information)) << "the panel answers before the next throw";
 }
 
 TEST_F(BoardMessages, ARejoinRanksThePanelsAtOnceAndByTheirCitiesToo) {
@@ -124,10 +131,13 @@ TEST_F(BoardMessages, TheRefreshAfterAnAbsenceEndsWhatWasMissed) {
   EXPECT_TRUE(board().getChildByTag(lights));
   stateOf(kThird).cash = 2000;
   game().setInVisibleProcess(true);
+  receive(
+      SScUserMoneyState{.serverSeat = kMe, .showsSalary = true, .kind = MoneyStateKind::Salary, .prizeMoney = 4321});
   stSTRUCT_INFO host = city(kRival);
   host.olympicCount = 1;
   receive(SScOlympicChanged{.square = 1, .state = host});
   refresh();
+  EXPECT_EQ(shownIn(board()).count("4321"), 1u);
   EXPECT_FALSE(board().getChildByTag(lights));
   EXPECT_EQ(board().getHud(seatOf(kThird))->getRank(), 1);
   EXPECT_GT(board().getHud(seatOf(kMe))->getRank(), 1);
@@ -137,6 +147,14 @@ TEST_F(BoardMessages, TheRefreshAfterAnAbsenceEndsWhatWasMissed) {
   sleep(2200);
   refresh();
   EXPECT_FALSE(game().getChildByFrontBitTag(GameLayer::AutoPlay)) << "over the button that leaves";
+}
+
+TEST_F(BoardMessages, ARefreshAfterTheEndOffersNoAutoPlay) {
+  receive(SINGLEGAMEOVERRESULT{});
+  const Message message(MessageId::GameRefreshed, std::vector<uint8_t>{});
+  Packet packet = message.packet();
+  dispatchSessionMessage(game(), packet);
+  EXPECT_FALSE(game().getChildByFrontBitTag(GameLayer::AutoPlay));
 }
 
 TEST_F(BoardMessages, AResortTakesOnlyItsOwnerFromAPurchase) {

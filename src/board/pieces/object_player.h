@@ -86,6 +86,8 @@ class CObjectPlayer : public CStateMachine {
   void PLAYER_REFRESH(int delay, CStateMachine* sender);
   void PLAYER_BANKRUPT(int delay, CStateMachine* sender);
   void PLAYER_BANKRUPT_END(int delay, CStateMachine* sender);
+  // Without a farewell: the player has been out since before this board was made.
+  void leaveBoard();
   // The salary is shown when the piece next reaches the start.
   void PLAYER_READY_SALARY_MONEY(CStateMachine* sender, const SScUserMoneyState& state);
   bool isSalaryPending() const { return m_salary.has_value(); }

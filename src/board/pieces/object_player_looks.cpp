@@ -212,10 +212,13 @@ void CObjectPlayer::PLAYER_BANKRUPT_END(int delay, CStateMachine* sender) {
   if (defer(Command::PlayerBankruptEnd, &CObjectPlayer::PLAYER_BANKRUPT_END, delay, sender)) return;
   fadeFigure(kMarkFadeSeconds, 0);
   fadeTurnMarks(kMarkFadeSeconds);
-  runAfter(kMarkFadeSeconds, [this] {
-    setIsVisible(false);
-    if (m_pPan) m_pPan->setIsVisible(false);
-  });
+  runAfter(kMarkFadeSeconds, [this] { leaveBoard(); });
+}
+
+void CObjectPlayer::leaveBoard() {
+  m_bBankrupt = true;
+  setIsVisible(false);
+  if (m_pPan) m_pPan->setIsVisible(false);
 }
 
 }  // namespace quenza

@@ -40,6 +40,7 @@ class GameOverMessages : public BoardHandler {
 
  private:
   void endPlay() {
+    board_.setGameOver(true);
     for (const SeatedPlayer& player : seatedPlayers()) {
       if (!player.panel) continue;
       if (player.seat == kMySeat) player.panel->setExitBtnVisible(false);

@@ -94,9 +94,10 @@ class MoneyMessages : public BoardHandler {
     constexpr int kCollapseMs = 2000;
     CObjectPlayer* piece = pieceOf(bankruptcy.serverSeat);
     if (!piece) return refuse();
-    piece->PLAYER_BANKRUPT(kCollapseMs, scene_);
     playerOf(bankruptcy.serverSeat)->state.cash = 0;
     if (CUIHud* panel = board_.getHud(seatOf(bankruptcy.serverSeat))) retirePanel(*panel);
+    if (piece->m_bBankrupt) return true;  // long known: a game that is rejoined says it again
+    piece->PLAYER_BANKRUPT(kCollapseMs, scene_);
     if (isMe(bankruptcy.serverSeat)) playEffect(SE::Bankrupt1 + clientRandom().below(kBankruptVoiceCount));
     board_.BOARD_DEFAULT_FOCUS(0, scene_);
     return true;

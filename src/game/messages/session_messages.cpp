@@ -74,10 +74,7 @@ bool matchesKnownSeats(const RoomSnapshot& start) {
 
 void restorePiece(CObjectPlayer& piece, int serverSeat, const SScGameState& state) {
   const int square = state.positions[serverSeat];
-  if (inGame().getObjectBlock(square)) {
-    piece.m_curPos = piece.m_syncPos = square;
-    piece.refresh();
-  }
+  if (inGame().getObjectBlock(square)) piece.m_curPos = piece.m_syncPos = square;
   piece.m_roundCount = state.laps[serverSeat];
   for (int place = 0; place < kMaxSeats; ++place) {
     if (global().getEtcRoomInfo()->playOrder[place] == serverSeat) piece.m_orderIndex = place;
@@ -85,8 +82,10 @@ void restorePiece(CObjectPlayer& piece, int serverSeat, const SScGameState& stat
 }
 
 void restoreBankruptcy(const SeatedPlayer& player) {
-  if (player.piece && !player.piece->m_bBankrupt) player.piece->PLAYER_BANKRUPT(0, nullptr);
-  if (player.panel && player.seat == kMySeat) player.panel->setExitBtnVisible(true);
+  if (player.piece) player.piece->leaveBoard();
+  if (!player.panel) return;
+  player.panel->showBankruptcy();
+  if (player.seat == kMySeat) player.panel->setExitBtnVisible(true);
 }
 
 void resetTint(Node* node) {
@@ -131,46 +130,32 @@ class SessionMessages {
   bool onGameState(const SScGameState& state) {
     if (!board()) return false;
     if (!haveValidOwners(state.squares, inGame().squares())) return refuseMessage(state.kId);
-    for (CObjectBlock* square : inGame().squares()) {
-      square->setStructInfo(state.squares.at(square->getIndex()));
-      square->refresh();
-    }
+    for (CObjectBlock* square : inGame().squares()) square->setStructInfo(state.squares.at(square->getIndex()));
     for (const SeatedPlayer& player : seatedPlayers()) {
       if (player.piece) restorePiece(*player.piece, global().GetServPNum_ByPN(player.seat), state);
       if (player.record->state.bankrupt) restoreBankruptcy(player);
-      if (!player.panel) continue;
-      board()->BOARD_CHANGE_HUD_MONEY(0, &scene_, player.seat);
-      if (player.seat != kMySeat) player.panel->setAutoPlayer(player.record->state.autoPlay);
+      if (player.panel && player.seat != kMySeat) player.panel->setAutoPlayer(player.record->state.autoPlay);
     }
-    // Only now do all the totals include the cities.
-    for (const SeatedPlayer& player : seatedPlayers()) board()->BOARD_USE_HUD_RANKING(0, &scene_, player.seat, true);
+    global().setBeforeExp(myUser().experience);
+    board()->setNowTurnPNum(global().GetPNum_ByServPN(state.turnServerSeat));
+    board()->setGameStarted(true);
     scene_.getTurnMemory().rejoined = true;
     // The server goes on playing until the player takes over again.
     scene_.NET_AUTOPLAY(0, &scene_, AutoPlayMode::On);
-    board()->BOARD_POP_AUTOPLAY(0, &scene_);
-    global().setBeforeExp(myUser().experience);
-    board()->setNowTurnPNum(global().GetPNum_ByServPN(state.turnServerSeat));
-    board()->BOARD_DECIDED_PLAY_TURN_ANI_END(0, &scene_);
+    showRunningGame();
     return true;
   }
 
   void onRefreshed() {
     scene_.setInVisibleProcess(false);
     if (!board()) return;
-    for (CObjectBlock* square : inGame().squares()) square->refresh();
     // What would have closed the stadium and begun the ranking may have been dropped meanwhile.
     const stMapRgnInfo* map = inGame().getMapData();
     CObjectBlock* stadium = map ? inGame().getObjectBlock(map->olympicSquare) : nullptr;
     if (stadium) stadium->BLOCK_DELETE_EFFECT_OLYMPIC(0, &scene_);
-    for (const SeatedPlayer& player : seatedPlayers()) {
-      if (player.piece) player.piece->refresh();
-      resetTint(player.panel);
-      board()->BOARD_CHANGE_HUD_MONEY(0, &scene_, player.seat);
-    }
-    for (const SeatedPlayer& player : seatedPlayers()) board()->BOARD_USE_HUD_RANKING(0, &scene_, player.seat, true);
-    board()->BOARD_DECIDED_PLAY_TURN_ANI_END(0, &scene_);
-    board()->BOARD_POP_AUTOPLAY(0, &scene_);
+    for (const SeatedPlayer& player : seatedPlayers()) resetTint(player.panel);
     resetTint(board());
+    showRunningGame();
   }
 
   void onScoreResult(const CSC_RESULT_PLAYER_EXP_RANKSCORE& result) {
@@ -208,6 +193,21 @@ class SessionMessages {
   }
 
  private:
+  // As the records have it: after a rejoin, and after an absence in which the commands that would have shown it were
+  // dropped.
+  void showRunningGame() {
+    for (CObjectBlock* square : inGame().squares()) square->refresh();
+    for (const SeatedPlayer& player : seatedPlayers()) {
+      if (player.piece) player.piece->refresh();
+      board()->BOARD_CHANGE_HUD_MONEY(0, &scene_, player.seat);
+    }
+    // Only now do all the totals include the cities.
+    for (const SeatedPlayer& player : seatedPlayers()) board()->BOARD_USE_HUD_RANKING(0, &scene_, player.seat, true);
+    board()->BOARD_CHANGE_PANNEL_GAINMONEY(0, &scene_);
+    board()->BOARD_DECIDED_PLAY_TURN_ANI_END(0, &scene_);
+    board()->BOARD_POP_AUTOPLAY(0, &scene_);
+  }
+
   static CObjectBoard* board() { return inGame().getObjectBoard(); }
 
   void showGame(bool withMusic) {
