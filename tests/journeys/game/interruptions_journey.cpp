@@ -110,13 +110,13 @@ TEST_F(Interruptions, ADroppedConnectionRejoinsTheSameGame) {
 TEST_F(Interruptions, AFirstTurnAfterARejoinWaitsForNoOpening) {
   enterGame({.players = 4, .mySeat = 3, .iGoFirst = false}, [](server::Game& game) { game.rigging().firstSeat = 0; });
   waitUntil([&] { return serverGame().state().players[0].square > 0; }, "the first throw");
-  server().dropConnections();
-  waitText("Connection lost");
+  loseConnection();
   touch(kWorldCenter);
   waitScene(SCENE::Reconnect);
   waitScene(SCENE::Game);
   takeOverFromAutoPlay();
   waitUntil([&] { return me().question == TurnState::Throw; }, "my turn");
+  waitRoundTrip();
   sleep(500);
   EXPECT_TRUE(enabled("<btn>roll"));
 }
