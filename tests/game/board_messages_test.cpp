@@ -103,7 +103,9 @@ TEST_F(BoardMessages, TheBankruptAreStillOutAfterARejoin) {
   EXPECT_TRUE(mine.getLayout()->isControlVisible("<btn>exit"));
   EXPECT_FALSE(mine.getLayout()->isControlVisible("<layer>autoIcon"));
   mine.onCommand(nullptr, "<_btn>back");
-  EXPECT_TRUE(game().getChildByFrontBitTag(GameLayer::Information)) << "the panel answers before the next throw";
+  Node* info = game().getChildByFrontBitTag(GameLayer::Information);
+  ASSERT_TRUE(info) << "the panel answers before the next throw";
+  info->forEachInTree([](Node& node) { EXPECT_FALSE(node.getName() == "<btn>autoPlayer" && node.getIsVisible()); });
 }
 
 TEST_F(BoardMessages, ARejoinRanksThePanelsAtOnceAndByTheirCitiesToo) {

@@ -6,6 +6,7 @@
 #include "collection/lucky/lucky_item_info_scene.h"
 #include "collection/lucky/lucky_item_tool_tip_popup.h"
 #include "game/scene_game.h"
+#include "game/seated_players.h"
 #include "net/net.h"
 #include "rules/skill_manager.h"
 #include "state/global.h"
@@ -88,7 +89,7 @@ void CCharInfoPopUp::showFace() {
 }
 
 void CCharInfoPopUp::showButtons() {
-  layout_->setControlVisible(kAutoPlayButton, seat_ == kMySeat);
+  layout_->setControlVisible(kAutoPlayButton, seat_ == kMySeat && !isBankrupt(seat_));
   layout_->setControlVisible(kBookmarkButton, seat_ != kMySeat && isFeatureOn(eLOCALIZE_FUNCID::GameFriend));
   layout_->setControlEnabled(kBookmarkButton, canBookmark(player().user));
 }

@@ -11,6 +11,10 @@ namespace {
 
 class Interruptions : public GameJourney {
  protected:
+  void waitRefresh() {
+    waitUntil([] { return !sceneGame().getInVisibleProcess(); }, "the refresh", 1'000 + server().line().roundTripMs);
+  }
+
   static CObjectPlayer& myPiece() { return *inGame().getObjectPlayer(kMySeat); }
 
   void takeOverFromAutoPlay() {
@@ -42,7 +46,7 @@ TEST_F(Interruptions, TheBackgroundInMidMoveHandsOverToAutoPlayAndTheBoardCatche
   waitUntil([&] { return serverGame().state().turnSeat != seat; }, "a turn that is told late");
   sleep(4'000);
   foreground();
-  waitUntil([] { return !sceneGame().getInVisibleProcess(); }, "the refresh", 1'000);
+  waitRefresh();
   shot("game/back_from_background");
   EXPECT_NEAR(static_cast<double>(inGame().getObjectBoard()->getSecondsLeft()), serverGame().turnOwner().secondsLeft,
               2);
@@ -59,7 +63,7 @@ TEST_F(Interruptions, AMomentAwayDuringTheOpeningCostsNeitherTheRankingNorTheClo
   sleep(4'000);
   foreground();
   EXPECT_NEAR(static_cast<double>(inGame().getObjectBoard()->getSecondsLeft()), static_cast<double>(left - 4), 1);
-  waitUntil([] { return !sceneGame().getInVisibleProcess(); }, "the refresh", 1'000);
+  waitRefresh();
   sleep(1'000);
   EXPECT_GT(inGame().getObjectBoard()->getHud(kMySeat)->getRank(), 1);
 }
