@@ -169,11 +169,13 @@ cClassEnchantPopup* cInventoryEnchant::getClassEnchantPopup() const {
 }
 
 void cInventoryEnchant::SetClassEnchantEffect(cQuenzaItem* result) {
+  cClassEnchantPopup* popup = getClassEnchantPopup();
+  // Who has closed it may have chosen other cards since.
+  if (!popup || popup->isClosing()) return forgetUsedCards();
   // The target and the materials may be among the cards that were used up.
   if (m_IsSelectShow) RestoreSelectEquip();
   UpdateSelectCard(nullptr);
-  if (cClassEnchantPopup* popup = getClassEnchantPopup()) return popup->SetClassEnchantEffect(result);
-  UpdateInventoryCardList();
+  popup->SetClassEnchantEffect(result);
 }
 
 void cInventoryEnchant::ShowCardInfo(cQuenzaItem* card) {

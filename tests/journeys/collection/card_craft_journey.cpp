@@ -63,6 +63,17 @@ class CardCraftJourney : public InventoryJourney {
     expectInventoryInStep();
   }
 
+  void expectResultInPlaceOf(int64_t first, int64_t second) {
+    waitUntil([&] { return !inventory().GetItem(first); }, "the answer");
+    sleep(300);
+    const auto listed = [&](int64_t uid) {
+      return std::ranges::any_of(cardButtons(),
+                                 [&](const Node* button) { return button->getUserData<cQuenzaItem>()->uid() == uid; });
+    };
+    EXPECT_FALSE(listed(first) || listed(second));
+    EXPECT_TRUE(listed(player().items.rbegin()->first));
+  }
+
   int mixRequests() { return static_cast<int>(server().requestCount(MessageId::ComposeCards)); }
 };
 
@@ -273,14 +284,14 @@ TEST_F(CardCraftJourney, RaisesTheClassOfAPair) {
   EXPECT_EQ(+player().user.money, money - 12000);
 }
 
-TEST_F(CardCraftJourney, SendsAClassEnchantOnceUntilItTimesOut) {
+TEST_F(CardCraftJourney, SendsAClassEnchantOnceUnlessItWillNotBeAnswered) {
   const int64_t pair[] = {give(kOwl, 0, kTopOfGradeC), give(kOwl, 0, kTopOfGradeC)};
   server().ignore(MessageId::ComposeCards);
   openTab("<btn>Cardenchant");
   tap("<btn>compose#1");  // the first is the tab of that name
   for (const int64_t uid : pair) pick(uid);
   const Vec2 button = find("<_text>composecost")->getParent()->worldBoundingBox().center();
-  for (const int pause : {300, 300, 15'000, 300}) {
+  for (const int pause : {300, 300, 17'000, 300}) {
     touch(button);
     sleep(pause);
   }
@@ -292,14 +303,29 @@ TEST_F(CardCraftJourney, AClassEnchantAnsweredOnAnotherTabUpdatesThatTab) {
   const int64_t uids[] = {give(kOwl, 0, kTopOfGradeC), give(kOwl, 0, kTopOfGradeC), -1, -1, -1};
   openTab("<btn>Compose");
   cNet::sharedClass()->SendCS_QUENZA_ITEM_CARD_MIX(myUser().userNumber, false, uids, true);
-  waitUntil([&] { return !inventory().GetItem(uids[0]); }, "the answer");
-  sleep(300);
-  const auto listed = [&](int64_t uid) {
-    return std::ranges::any_of(cardButtons(),
-                               [&](const Node* button) { return button->getUserData<cQuenzaItem>()->uid() == uid; });
+  expectResultInPlaceOf(uids[0], uids[1]);
+}
+
+TEST_F(CardCraftJourney, AClassEnchantAnsweredAfterItsPopupWasClosedLeavesTheNextOneAlone) {
+  const int64_t target = give(kTrainingCard);
+  const int64_t pairs[][2] = {{give(kOwl, 0, kTopOfGradeC), give(kOwl, 0, kTopOfGradeC)},
+                              {give(kOwl, 0, kTopOfGradeC), give(kOwl, 0, kTopOfGradeC)}};
+  openTab("<btn>Cardenchant");
+  const auto closeEarly = [&](const int64_t(&pair)[2], int roundTripMs) {
+    tap("<btn>compose#1");  // the first is the tab of that name
+    for (const int64_t uid : pair) pick(uid);
+    server().line().roundTripMs = roundTripMs;
+    touch(find("<_text>composecost")->getParent()->worldBoundingBox().center());
+    sleep(900);
+    tap("<btn>close");
   };
-  EXPECT_FALSE(listed(uids[0]) || listed(uids[1]));
-  EXPECT_TRUE(listed(player().items.rbegin()->first));
+  closeEarly(pairs[0], 1'000);
+  expectResultInPlaceOf(pairs[0][0], pairs[0][1]);
+  closeEarly(pairs[1], 4'000);
+  pick(target);
+  expectResultInPlaceOf(pairs[1][0], pairs[1][1]);
+  lookAfter(300, "class_closed_early");
+  EXPECT_TRUE(visible("<btn>cardselect")) << "the target that was chosen meanwhile";
 }
 
 TEST_F(CardCraftJourney, AnEnchantAnsweredOnTheComposeTabLeavesTheSlotsAlone) {
