@@ -126,6 +126,7 @@ void cGuideScene::OnCommand(Node*, const std::string& command) {
 
 void cGuideScene::turnForward() {
   if (page_ + 1 < maxPage_) return SetPage(page_ + 1, page_ + 1 >= curPage_);
+  finished_ = true;
   cNet::sharedClass()->SendCS_SUCCESS_TUTORIAL(static_cast<int>(global().GetOptionData(0, OptionId::GuideReward)));
 }
 
@@ -183,7 +184,7 @@ void cGuideScene::PlayInStart() {
 
 void cGuideScene::EndInStart(Node* heart) {
   ++sumTapCount_;
-  myUser().money += kMoneyPerHeart;
+  if (!finished_) myUser().money += kMoneyPerHeart;
   if (cSceneBase* lobby = sceneManager().GetSceneBase(SCENE::Lobby)) lobby->UpdateBaseUI();
   playOnce(kGuideFile, "heart_bling", heart->getPosition());
   heart->removeFromParent();

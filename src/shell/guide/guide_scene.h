@@ -40,6 +40,7 @@ class cGuideScene : public CCVxPopupEx {
   int maxTapCount_ = 0;
   int sumTapCount_ = 0;  // on all pages
   bool showTouchMark_ = true;
+  bool finished_ = false;  // the server's balance will include the hearts that still fly
   Vec2 m_orgBGPostion;
 };
 

@@ -60,6 +60,7 @@ TEST_F(Session, OneAccountOptionDoesNotUndoAnother) {
   sleep(2000);
   tap("<btn>contactbmOn");
   sleep(500);
+  waitRoundTrip();
   const USER_OPTION& options = server().player().user.options;
   EXPECT_TRUE(options.refusesContact);
   EXPECT_TRUE(options.refusesBookmarkContact);
@@ -97,11 +98,12 @@ TEST_F(Session, ThePictureGuideIsReadToItsEndAndRewarded) {
     EXPECT_FALSE(enabled("<btn>next"));
     if (page == 1) shot("shell/guide");
     for (int word = 0; !enabled("<btn>next"); ++word) tap(fmt::format("<btn>word{}", word));
-    sleep(1000);
+    if (page < 4) sleep(1000);
     if (page == 1) shot("shell/guide_done");
     tap("<btn>next");
   }
   waitUntil([&] { return myUser().guideDone; });
+  sleep(2000);  // the last hearts still fly
   EXPECT_TRUE(server().player().user.guideDone);
   EXPECT_EQ(+myUser().money, +server().player().user.money);
 }
