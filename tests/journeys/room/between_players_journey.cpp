@@ -117,6 +117,7 @@ TEST_F(BetweenPlayers, FourFriendsInTwoTeamsSeeOnePriceOneTollAndOneColour) {
   const int64_t lowered = mabel.account.user.weekScore;
   mabel.client.send(CCS_BUY_RANK_SCORE_SHIELD{});
   sleep(kSettleMs);
+  waitRoundTrip();
   EXPECT_GT(+mabel.account.user.weekScore, lowered);
   EXPECT_EQ(scoreShown(), +mabel.account.user.weekScore);
 }
@@ -138,6 +139,7 @@ TEST_F(BetweenPlayers, ABankruptWhoLeavesStillRisesToTheNextLevel) {
   serverGame().setTurnsLeft(1);
   waitUntil([&] { return serverGame().isOver(); }, "the others to finish", kTurnPatienceMs);
   sleep(kSettleMs);
+  waitRoundTrip();
   EXPECT_EQ(+myUser().experience, +account().experience);
   EXPECT_EQ(global().GetMyLevel(), level + 1);
 }

@@ -66,6 +66,7 @@ TEST_F(AccountQuestions, AnAccountThatIsGivenUpSaysSoBeforeTheConnectionCloses) 
   tap("<btn>noBtn");
   waitScene(SCENE::Intro);
   sleep(200);
+  waitRoundTrip();
   EXPECT_EQ(withdrawalAnswer(), WithdrawalAnswer::Withdraw);
   EXPECT_FALSE(cNet::sharedClass()->checkServerScoket());
   waitFor(kLogInButton);

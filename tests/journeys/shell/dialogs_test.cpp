@@ -92,6 +92,7 @@ TEST_F(Dialogs, BoastsAndAppInvitationsReachTheServerAndPromisePointsOnlyWhereTh
     EXPECT_EQ(box->getText("<text>body").find("5 gift points") != std::string::npos, kind == FriendMessage::Boast);
     tap("<btn>yesBtn");
     sleep(200);
+    waitRoundTrip();
     EXPECT_EQ(server().requestCount(request), 1);
   }
   const auto& messages = server().world().service<server::PlatformService>().messages;

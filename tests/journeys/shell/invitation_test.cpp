@@ -19,6 +19,7 @@ class InvitationRouting : public MatchJourney {
     const int before = server().requestCount(CCS_RESPONSE_INVITE::kId);
     server().push(CSC_INVITE_FRIEND{.inviterUid = global().GetFriendInfo("friend:Mabel")->getUserUID()});
     sleep(500);
+    waitRoundTrip();
     if (server().requestCount(CCS_RESPONSE_INVITE::kId) == before) return std::nullopt;
     return InviteAnswer{server().lastRequest<CCS_RESPONSE_INVITE>()->answer};
   }

@@ -118,6 +118,7 @@ TEST_F(BoardLoading, TheEasyWaitOffersAnExitAfterTenSecondsAndGivesUpAfterSixty)
   sleep(48'000);
   EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 0);
   sleep(1000);
+  waitRoundTrip();
   EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 1);
 }
 

@@ -36,6 +36,7 @@ class GuideJourney : public CoachedJourney, public testing::WithParamInterface<G
 
   void expectDone() {
     sleep(1000);
+    waitRoundTrip();
     EXPECT_EQ(stepsOf(account()), std::vector<int>(std::size(kGuides), kGuideStepDone));
     EXPECT_EQ(stepsOf(myUser()), stepsOf(account()));
     EXPECT_EQ(currentSceneId(), GetParam().scene);
