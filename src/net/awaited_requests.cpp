@@ -8,8 +8,6 @@
 namespace quenza {
 namespace {
 
-// An answer that takes longer is lost.
-constexpr std::int64_t kPatienceMs = 15'000;
 constexpr std::int64_t kDoubleTapMs = 400;
 
 // A refusal does not say what it refuses.
@@ -35,22 +33,27 @@ AwaitedRequests::Verdict AwaitedRequests::ask(const CCommMsg& request) {
   const auto id = static_cast<MessageId>(WireHeader::of(request.bytes()).id);
   const Bytes payload = request.bytes().subspan(kHeaderSize);
   const std::int64_t now = Clock::nowMs();
-  std::erase_if(asked_,
-                [&](const Asked& each) { return now - each.timeMs >= (each.answered ? kDoubleTapMs : kPatienceMs); });
+  std::erase_if(asked_, [&](const Asked& each) { return each.answered && now - each.timeMs >= kDoubleTapMs; });
   const auto before = std::ranges::find_if(asked_, [&](const Asked& each) {
     return each.id == id && (id == MessageId::ComposeCards || std::ranges::equal(each.payload, payload));
   });
   if (before != asked_.end()) return before->answered ? Verdict::DoubleTap : Verdict::StillAwaited;
-  asked_.push_back({id, {payload.begin(), payload.end()}, now});
+  asked_.push_back({id, {payload.begin(), payload.end()}, heartbeats_, now});
   return Verdict::Send;
 }
 
 bool AwaitedRequests::answer(MessageId reply) {
-  bool answered = false;
-  for (Asked& each : asked_) {
-    if (!each.answered && answers(reply, each.id)) answered = each.answered = true;
+  if (reply == MessageId::HeartbeatAnswer) {
+    ++answeredHeartbeats_;
+    return std::erase_if(asked_, [&](const Asked& each) {
+             return !each.answered && each.heartbeatsBefore < answeredHeartbeats_;
+           }) > 0;
   }
-  return answered;
+  const auto oldest =
+      std::ranges::find_if(asked_, [reply](const Asked& each) { return !each.answered && answers(reply, each.id); });
+  return oldest != asked_.end() && (oldest->answered = true);
 }
+
+bool AwaitedRequests::isWaiting() const { return !std::ranges::all_of(asked_, &Asked::answered); }
 
 }  // namespace quenza

@@ -1,5 +1,5 @@
-// Keeps a paid request, and the opening of a seat, from being sent twice: by whoever thinks that the press was lost,
-// since most of them show no busy indicator, and by the second tap of a double tap, which can come after the answer.
+// What the server has yet to answer. Its answers keep the order of the requests, so one to a heartbeat proves that
+// whatever was sent before it and has no answer will get none. Nothing is taken for lost because it takes long.
 #pragma once
 
 #include <cstdint>
@@ -13,21 +13,32 @@ class AwaitedRequests {
  public:
   enum class Verdict { Send, StillAwaited, DoubleTap };
 
+  // Keeps a paid request, and the opening of a seat, from being sent twice: by whoever thinks that the press was lost,
+  // since most of them show no busy indicator, and by the second tap of a double tap, which can come after the answer.
   // Compares it with the very same request before. Cards are composed one set at a time.
   Verdict ask(const CCommMsg& request);
-  // Whether the message answers one of them.
+  // Whether the message ends the wait for any of them.
   bool answer(MessageId reply);
-  void clear() { asked_.clear(); }
+  bool isWaiting() const;
+
+  void addHeartbeat() { ++heartbeats_; }
+  // Below the last heartbeat that was sent.
+  void drawLine() { line_ = heartbeats_; }
+  bool isBeforeLine() const { return answeredHeartbeats_ < line_; }
 
  private:
   struct Asked {
     MessageId id;
     std::vector<std::uint8_t> payload;
+    int heartbeatsBefore;
     std::int64_t timeMs;
     bool answered = false;
   };
 
   std::vector<Asked> asked_;
+  int heartbeats_ = 0;
+  int answeredHeartbeats_ = 0;
+  int line_ = 0;
 };
 
 }  // namespace quenza

@@ -106,7 +106,7 @@ void cNet::closeMasterServerSocket() {
 
 void cNet::closeGameServerSocket() {
   friendUpload_.clear();  // the next connection has not logged in
-  awaited_->clear();
+  *awaited_ = {};
   closeSocket(gameSocket_);
 }
 
@@ -191,6 +191,13 @@ void cNet::HideIndicator() { listener_->showBusyIndicator(false); }
 void cNet::HideIndicator(MessageId reply) {
   if (kAwaitedAnswers.contains(reply)) HideIndicator();
 }
+
+void cNet::drawLine() {
+  SendCS_HEARTBEAT();
+  awaited_->drawLine();
+}
+
+bool cNet::isBeforeLine() const { return awaited_->isBeforeLine(); }
 
 void cNet::startTimeOutProcess() {
   stopTimeOutProcess();  // a timer that runs would go on from where it is

@@ -85,6 +85,9 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   // Without an id, hides the indicator whatever it waits for.
   void HideIndicator();
   void HideIndicator(MessageId reply);
+  // Draws a line under what was asked so far, by a heartbeat. All that comes before its answer is about that.
+  void drawLine();
+  bool isBeforeLine() const;
 
   // Losing the connection. Only a server notice shows the two texts.
   void ShowMessageBoxDisconnect(DisconnectKind kind, std::string_view description = {}, std::string_view title = {});
@@ -127,6 +130,10 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_ASK_LOGIN_BOOKMARK_FRIENDINFO();
   // Follows the invitation that cGlobal holds into its room.
   void InviteFriendReq();
+  // The present request for a room (state/room_request.h). Each ends the last one; the caller sends the first message.
+  void beginRoomRequest(bool invited);
+  void dropRoomRequest();
+  void askForInvitedRoom();
 
   // Requests: items
   void SendCS_BUY_QUENZA_ITEM(int userNumber, int itemId, int count, bool onSale, bool payWithCoins);
@@ -231,6 +238,9 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   template <class Request>
   bool sendPaid(Request request, eSNSTYPE tokenSource);
   void sendOnce(const CCommMsg& request);
+  void askForLostAnswers();
+  template <class Request>
+  void askForRoom(const Request& request, MessageId answer);
 
   std::unique_ptr<clHvoSocket> makeSocket();
   void closeSocket(std::unique_ptr<clHvoSocket>& socket);

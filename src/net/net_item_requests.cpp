@@ -1,4 +1,5 @@
 // cNet's requests for the shop and the collection.
+#include "engine/scheduler.h"
 #include "net/awaited_requests.h"
 #include "net/net_send.h"
 #include "protocol/requests/item_requests.h"
@@ -12,6 +13,8 @@ namespace quenza {
 namespace {
 
 constexpr auto kErrorTitle = "s1829";
+// A payment may take the server longer than a heartbeat, which therefore asks after it only then.
+constexpr float kServersTimeSeconds = 15;
 
 }  // namespace
 
@@ -31,12 +34,18 @@ bool cNet::sendPaid(Request request, eSNSTYPE tokenSource) {
 void cNet::sendOnce(const CCommMsg& request) {
   if (!request.good()) return;
   switch (awaited_->ask(request)) {
-    case AwaitedRequests::Verdict::Send: return sendToGamePacket(request);
+    case AwaitedRequests::Verdict::Send:
+      Scheduler::shared().scheduleOnce(this, &cNet::askForLostAnswers, kServersTimeSeconds);
+      return sendToGamePacket(request);
     case AwaitedRequests::Verdict::DoubleTap: return;
     case AwaitedRequests::Verdict::StillAwaited: break;
   }
   startTimeOutProcess();
   listener_->showBusyIndicator(true);
+}
+
+void cNet::askForLostAnswers() {
+  if (awaited_->isWaiting()) SendCS_HEARTBEAT();
 }
 
 void cNet::SendCS_BUY_QUENZA_ITEM(int userNumber, int itemId, int count, bool onSale, bool payWithCoins) {

@@ -1,10 +1,14 @@
 // cNet's requests for keeping a connection alive and logging in.
+#include "net/awaited_requests.h"
 #include "net/net_send.h"
 #include "protocol/requests/login_requests.h"
 
 namespace quenza {
 
-void cNet::SendCS_HEARTBEAT() { send(HeartbeatRecord{}); }
+void cNet::SendCS_HEARTBEAT() {
+  if (checkServerScoket()) awaited_->addHeartbeat();
+  send(HeartbeatRecord{});
+}
 
 void cNet::SendCS_HEARTBEAT_RES() { send(HeartbeatAnswerRecord{}); }
 

@@ -12,16 +12,23 @@ RoomItemChoice chosenItems() {
 
 }  // namespace
 
+template <class Request>
+void cNet::askForRoom(const Request& request, MessageId answer) {
+  global().setAwaitedRoomAnswer(answer);
+  send(request);
+}
+
 void cNet::SendCS_ASK_ENTERCHAN(int group, int channel) {
-  send(CCS_ASK_ENTERCHAN{group, channel, static_cast<std::uint16_t>(global().getdatacenterServerCode())});
+  const auto serverCode = static_cast<std::uint16_t>(global().getdatacenterServerCode());
+  askForRoom(CCS_ASK_ENTERCHAN{group, channel, serverCode}, MessageId::ChannelEntered);
 }
 
 void cNet::SendCS_ASK_CREATEROOM(bool automatic, const ROOMINFO& room, int value) {
-  send(CCS_ASK_CREATEROOM{automatic, room, value});
+  askForRoom(CCS_ASK_CREATEROOM{automatic, room, value}, MessageId::RoomCreated);
 }
 
 void cNet::SendCS_ASK_ENTERROOM(int roomNumber, int userNumber, std::int64_t roomKey, std::int64_t uid) {
-  send(CCS_ASK_ENTERROOM{roomNumber, userNumber, roomKey, uid});
+  askForRoom(CCS_ASK_ENTERROOM{roomNumber, userNumber, roomKey, uid}, MessageId::RoomEntered);
 }
 
 void cNet::SendCS_ASK_OUTROOM(int roomNumber, int userNumber, std::int64_t uid) {
@@ -33,12 +40,14 @@ void cNet::SendCS_ASK_OUTROOM() {
 }
 
 void cNet::SendCS_ASK_AUTO_MATCH(GameType gameType, int stake, int mapKind, int maxPlayers) {
-  send(CCS_ASK_AUTO_MATCH{gameType, stake, mapKind, maxPlayers});
+  askForRoom(CCS_ASK_AUTO_MATCH{gameType, stake, mapKind, maxPlayers}, MessageId::AutoMatchResult);
 }
 
-void cNet::SendCS_FRIEND_MATCH() { send(CCS_FRIEND_MATCH{}); }
+void cNet::SendCS_FRIEND_MATCH() { askForRoom(CCS_FRIEND_MATCH{}, MessageId::FriendMatchChannel); }
 
-void cNet::SendCS_SINGLE_MATCH(int mapKind, int difficulty) { send(CCS_SINGLE_MATCH{mapKind, difficulty}); }
+void cNet::SendCS_SINGLE_MATCH(int mapKind, int difficulty) {
+  askForRoom(CCS_SINGLE_MATCH{mapKind, difficulty}, MessageId::RoomCreated);
+}
 
 void cNet::SendCCS_SINGLE_MATCH_GIVEUP() { send(CCS_SINGLE_MATCH_GIVEUP{}); }
 
@@ -77,19 +86,30 @@ void cNet::SendCS_ASK_LOGIN_FRIENDINFO() { send(CCS_ASK_LOGIN_FRIENDINFO{}); }
 void cNet::SendCS_ASK_LOGIN_BOOKMARK_FRIENDINFO() { send(CCS_ASK_LOGIN_BOOKMARK_FRIENDINFO{}); }
 
 void cNet::InviteFriendReq() {
+  global().setIsRunParamInvite(false);
+  beginRoomRequest(true);
+  askForInvitedRoom();
+}
+
+void cNet::beginRoomRequest(bool invited) {
+  dropRoomRequest();
+  global().setIsfriendInviteOK(invited);
+}
+
+void cNet::dropRoomRequest() {
+  if (global().getAwaitedRoomAnswer() != MessageId::None) drawLine();
+  static_cast<RoomRequest&>(global()) = {};
+}
+
+void cNet::askForInvitedRoom() {
   cGlobal& state = global();
-  state.setIsRunParamInvite(false);
-  state.beginRoomRequest(true);
   const int group = state.getFriendInviteGroupNum();
   const int channel = state.getFriendInviteChannelNum();
-  const int room = state.getFriendInviteRoomNum();
-  const std::int64_t key = state.getFriendInviteRoomNumUniqueKey();
+  const RoomAddress room{state.getFriendInviteRoomNum(), state.getFriendInviteRoomNumUniqueKey()};
   if (group == state.getNowGroupNo() && channel == state.getNowChannelNo()) {
-    return SendCS_ASK_ENTERROOM(room, myUser().userNumber, key, myUser().uid);
+    return SendCS_ASK_ENTERROOM(room.number, myUser().userNumber, room.key, myUser().uid);
   }
-  // The room is entered when the answer to the channel move comes.
-  state.setAutoJoinRoomNum(room);
-  state.setAutoJoinRoomNumUniqueKey(key);
+  state.setAutoJoinRoom(room);
   SendCS_ASK_ENTERCHAN(group, channel);
 }
 

@@ -1,43 +1,28 @@
 // The player's request to be let into a room: by a match, to play with friends, or on an invitation. It ends when the
-// room is entered, when the player leaves the screen that asked, and with a newer one. The server's answers do not name
-// their request but keep the order, so those that come for an earlier one are told apart by counting.
+// room is entered, when the player leaves the screen that asked, and with a newer one (cNet::dropRoomRequest()).
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "base/property.h"
+#include "protocol/message_id.h"
 
 namespace quenza {
 
+struct RoomAddress {
+  int number = 0;
+  int64_t key = 0;
+};
+
 class RoomRequest {
  public:
-  // Ends the last one. The caller sends the first message.
-  void beginRoomRequest(bool invited);
-  void dropRoomRequest();
-  // Before each further message on the way.
-  void awaitRoomAnswer();
-  // For each answer on the way: whether it is for the present request.
-  bool takeRoomAnswer();
-  // Whether the answer that has just come is for an earlier request. It then counts as taken.
-  bool takeLateRoomAnswer();
-
-  // What is to be done once the channel has been entered.
-  QZ_PROPERTY(bool, AutoCreateRoom);
-  QZ_PROPERTY(int, AutoJoinRoomNum, -1);
-  QZ_PROPERTY(int64_t, AutoJoinRoomNumUniqueKey, -1);
-
+  // To the last message that was sent on the way, or None.
+  QZ_PROPERTY(MessageId, AwaitedRoomAnswer);
+  // The room to enter once the channel has been; without one, a room is created.
+  QZ_PROPERTY(std::optional<RoomAddress>, AutoJoinRoom);
   QZ_PROPERTY(int, AutoJoinCount);  // how often a lost race for a room was repeated
   QZ_PROPERTY(bool, IsfriendInviteOK);
-
-  // Rooms that were left as soon as they came, while the answer to that is awaited; and whether one of them got the
-  // present request refused.
-  QZ_PROPERTY(int, UnwantedRooms);
-  QZ_PROPERTY(bool, RefusedForUnwantedRoom);
-
- private:
-  int lateAnswers_ = 0;       // still to come for earlier requests
-  int64_t awaitedUntil_ = 0;  // in milliseconds of Clock; 0 when no answer is awaited
-  int64_t lateUntil_ = 0;
 };
 
 }  // namespace quenza

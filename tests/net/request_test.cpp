@@ -169,26 +169,37 @@ TEST_F(Requests, TokensFollowThePlatformAndAreCutToTheirFields) {
   EXPECT_THAT(server.requests(), IsEmpty());
 }
 
-TEST_F(Requests, APurchaseIsRepeatedOnceItIsAnsweredOrLost) {
+TEST_F(Requests, APurchaseIsRepeatedOnceItIsAnsweredOrWillNotBe) {
   const auto upgrade = [this](std::int64_t dice) {
     net.SendCS_QUENZA_ITEM_DICE_ENCHANT(0, dice);
     return std::ssize(server.requests());
+  };
+  const auto answer = [this](MessageId reply) {
+    server.write(onWire({{reply, {}}}));
+    step();
   };
   EXPECT_EQ(upgrade(1), 1);
   EXPECT_EQ(upgrade(1), 0);
   EXPECT_EQ(upgrade(2), 1);
 
-  server.write(onWire({{MessageId::DiceUpgraded, {}}}));
-  step();
+  answer(MessageId::RequestResult);
   EXPECT_EQ(upgrade(1), 0) << "a double tap";
   sleep(400);
   EXPECT_EQ(upgrade(1), 1);
+  EXPECT_EQ(upgrade(2), 0) << "a refusal is for the oldest only";
 
   net.closeGameServerSocket();
   connect();
   EXPECT_EQ(upgrade(1), 1);
   sleep(15'000);
+  expectSent(100, "");
+  sleep(60'000);
+  EXPECT_EQ(upgrade(1), 0) << "nothing is lost on a silent line";
+  EXPECT_EQ(upgrade(2), 1);
+  answer(MessageId::HeartbeatAnswer);
+  EXPECT_FALSE(listener.busy);
   EXPECT_EQ(upgrade(1), 1);
+  EXPECT_EQ(upgrade(2), 0) << "sent after the heartbeat";
 
   std::vector<CCommMsg> everyBuffer(CMsgBuffer::kUnitCount);
   for (CCommMsg& message : everyBuffer) message.SetHeader(MessageId::Chat);
@@ -245,11 +256,19 @@ TEST_F(Requests, AnInvitationIsFollowedThroughItsChannel) {
   global().setFriendInviteRoomNumUniqueKey(6);
   net.InviteFriendReq();
   expectSent(2804, "01000000 00000000 0000");
-  EXPECT_EQ(global().getAutoJoinRoomNum(), 5);
+  EXPECT_EQ(global().getAutoJoinRoom()->number, 5);
 
   global().setNowGroupNo(1);
+  EXPECT_FALSE(net.isBeforeLine());
   net.InviteFriendReq();
-  expectSent(2806, "05000000 00000000 0600000000000000 0000000000000000");
+  const auto sent = server.requests();
+  ASSERT_EQ(sent.size(), 2u);
+  EXPECT_EQ(sent[0].id(), MessageId::Heartbeat);
+  EXPECT_EQ(toHex(sent[1].body()), toHex(fromHex("05000000 00000000 0600000000000000 0000000000000000")));
+  EXPECT_TRUE(net.isBeforeLine());
+  server.write(onWire({{MessageId::HeartbeatAnswer, {}}}));
+  step();
+  EXPECT_FALSE(net.isBeforeLine());
 }
 
 }  // namespace

@@ -43,7 +43,7 @@ void showError(ResultCode code) {
 }
 
 void giveUpJoining(ResultCode code) {
-  global().dropRoomRequest();
+  cNet::sharedClass()->dropRoomRequest();
   showError(code);
 }
 
@@ -113,7 +113,7 @@ struct ResultMessages {
     Node* screen = sceneManager().getCurScene();
     auto* box = screen ? screen->getChildByTag<cFreeRondomBoxChoicePopup>(ScreenPopup::GiftBoxDraw) : nullptr;
     if (box) box->giveUp();
-    if (refusesARoom(code) && !RoomEntry::takeRefusal(code)) return;
+    if (refusesARoom(code) && cNet::sharedClass()->isBeforeLine()) return;  // it was for a request that is over
     switch (code) {
       case ResultCode::CloseItemPopups: return abandonGiftBox(code);
       case ResultCode::InventoryFull: cMessageBox::ShowMoveInventory(); return;

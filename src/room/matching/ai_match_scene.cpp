@@ -1,6 +1,7 @@
 #include "room/matching/ai_match_scene.h"
 
 #include "engine/key_value_store.h"
+#include "net/net.h"
 #include "protocol/message_table.h"
 #include "room/matching/map_carousel.h"
 #include "room/matching/matching_common.h"
@@ -78,11 +79,10 @@ void cAiMatchScene::StartScene() {
   UpdateTitle(titleOfSelectedStake());
   m_UILayer->setControlVisible(kCloverIcon, true);
   refreshAiCharacter(true);
-  m_AlreadyStart = false;
 }
 
 void cAiMatchScene::EndScene() {
-  getRoot()->removeChild(cloverEffect_);
+  takeBackStart();
   global().SetSelfkickUserDescription(KickReason::None);
 }
 
@@ -129,7 +129,7 @@ void cAiMatchScene::refreshDifficulty() {
 void cAiMatchScene::PlayGo() {
   if (!global().CheckSPoint()) return sceneManager().BuildGotoShop(Currency::Clovers);
   m_AlreadyStart = true;
-  global().dropRoomRequest();
+  cNet::sharedClass()->dropRoomRequest();
   sceneManager().BuildIndicator(true);
   choose(global().getAiDifficulty());
   KeyValueStore::shared().setInt(store_key::kLastPlayDifficulty, global().getAiDifficulty());
@@ -147,7 +147,17 @@ void cAiMatchScene::PlayGo() {
   cloverEffect_ = effect;
 }
 
+void cAiMatchScene::takeBackStart() {
+  getRoot()->removeChild(cloverEffect_);
+  if (!std::exchange(m_AlreadyStart, false)) return;
+  m_UILayer->setControlVisible(kCloverIcon, true);
+  returnCloverLocally();
+  UpdateBaseUI();
+}
+
 void cAiMatchScene::startInGameLoading() {
+  if (global().getIsfriendInviteOK()) return takeBackStart();  // accepted while the clover flew
+  m_AlreadyStart = false;
   global().getRoomInfo()->mapKind = global().getSelectMapKind(true);
   sceneManager().BuildIndicator(false);
   changeScene(SCENE::InGameLoading);

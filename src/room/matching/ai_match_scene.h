@@ -28,6 +28,8 @@ class cAiMatchScene : public cSceneBase {
   void refreshDifficulty();
 
   void PlayGo();
+  // Gives the clover back unless the game is being loaded.
+  void takeBackStart();
   void startInGameLoading();
   void onRoomCreated(const RoomCreatedReply& reply);
 

@@ -60,7 +60,7 @@ void cEasyMatchScene::StartScene() {
 }
 
 void cEasyMatchScene::EndScene() {
-  global().dropRoomRequest();
+  cNet::sharedClass()->dropRoomRequest();
   forgetLosingStreak();
 }
 
@@ -99,7 +99,7 @@ void cEasyMatchScene::showInfo() { getRoot()->addChild(cEasyModeInfoPop::node(),
 
 void cEasyMatchScene::EasyModePlay() {
   forgetLosingStreak();
-  global().beginRoomRequest(false);
+  cNet::sharedClass()->beginRoomRequest(false);
   RoomEntry::ask();
 }
 

@@ -1,5 +1,6 @@
 #include "room/matching/match_scene.h"
 
+#include "net/net.h"
 #include "room/matching/map_carousel.h"
 #include "room/matching/matching_common.h"
 #include "room/matching/room_entry.h"
@@ -65,7 +66,7 @@ void cMatchScene::StartScene() {
 }
 
 void cMatchScene::EndScene() {
-  global().dropRoomRequest();
+  cNet::sharedClass()->dropRoomRequest();
   forgetLosingStreak();
 }
 
@@ -98,7 +99,7 @@ void cMatchScene::PlayGo(int maxPlayers, GameType gameType) {
               .board = carousel_->getMapKind(),
               .players = maxPlayers});
   forgetLosingStreak();
-  global().beginRoomRequest(false);
+  cNet::sharedClass()->beginRoomRequest(false);
   RoomEntry::ask();
 }
 

@@ -23,14 +23,15 @@ bool isCurrentChannel(int group, int channel) {
   return group == global().getNowGroupNo() && channel == global().getNowChannelNo();
 }
 
-void enterChannel(int group, int channel) {
-  global().awaitRoomAnswer();
-  net().SendCS_ASK_ENTERCHAN(group, channel);
+// Whether the answer is to the present request.
+bool takeAnswer(MessageId answer) {
+  if (net().isBeforeLine() || global().getAwaitedRoomAnswer() != answer) return false;
+  global().setAwaitedRoomAnswer(MessageId::None);
+  return true;
 }
 
-void askToEnter(int roomNumber, int64_t key) {
-  global().awaitRoomAnswer();
-  net().SendCS_ASK_ENTERROOM(roomNumber, myUser().userNumber, key, myUser().uid);
+void askToEnter(const RoomAddress& room) {
+  net().SendCS_ASK_ENTERROOM(room.number, myUser().userNumber, room.key, myUser().uid);
 }
 
 void askToCreate() {
@@ -43,19 +44,20 @@ void askToCreate() {
                       .gameType = type,
                       .maxPlayers = static_cast<uint8_t>(type == GameType::Solo ? kMinRoomPlayers : kMaxSeats),
                       .friendRoom = !state.getMatchModeMulti()};
-  state.awaitRoomAnswer();
   net().SendCS_ASK_CREATEROOM(state.getMatchModeMulti(), room, 0);
 }
 
 void leaveUnwantedRoom(int roomNumber) {
   global().setMasterPlayerUID(kNone);
-  global().setUnwantedRooms(global().getUnwantedRooms() + 1);
   net().SendCS_ASK_OUTROOM(roomNumber, myUser().userNumber, myUser().uid);
+  net().drawLine();
+  // Whoever is in a room is refused everything else that was asked for meanwhile.
+  if (global().getAwaitedRoomAnswer() != MessageId::None) RoomEntry::ask();
 }
 
 void takeRoom(const ROOMINFO& room, int myServerSeat, int64_t masterUid) {
   cGlobal& state = global();
-  state.dropRoomRequest();
+  static_cast<RoomRequest&>(state) = {};
   state.setReserveFriendInvitePopup(false);
   *state.getRoomInfo() = room;
   state.getRoomInfo()->maxPlayers = seatCount(room);
@@ -106,76 +108,47 @@ void RoomEntry::takeOwnRoom(const ROOMINFO& room) {
 
 void RoomEntry::ask() {
   cGlobal& state = global();
-  if (state.getIsfriendInviteOK()) return net().InviteFriendReq();
+  if (state.getIsfriendInviteOK()) return net().askForInvitedRoom();
   if (state.getAiPlayFlag()) return net().SendCS_SINGLE_MATCH(state.getRoomInfo()->mapKind, state.getAiDifficulty());
-  state.awaitRoomAnswer();
   if (!state.getMatchModeMulti()) return net().SendCS_FRIEND_MATCH();
   net().SendCS_ASK_AUTO_MATCH(state.getSelectGameType(), state.getSelectSeedType(), state.getSelectMapKind(true),
                               state.getSelectMaxUser());
 }
 
-bool RoomEntry::takeRefusal(ResultCode code) {
-  cGlobal& state = global();
-  if (state.takeLateRoomAnswer()) return false;
-  state.takeRoomAnswer();
-  if (code != ResultCode::AlreadyInRoom || state.getUnwantedRooms() == 0) return true;
-  state.setRefusedForUnwantedRoom(true);
-  return false;
-}
-
-bool RoomEntry::hasLeftUnwantedRoom() {
-  cGlobal& state = global();
-  if (state.getUnwantedRooms() == 0) return false;
-  state.setUnwantedRooms(state.getUnwantedRooms() - 1);
-  if (state.getRefusedForUnwantedRoom()) {
-    state.setRefusedForUnwantedRoom(false);
-    ask();
-  }
-  return true;
-}
-
 void RoomEntry::onMatched(const CSC_AUTO_MATCH_ROOM_INFO& match) {
-  if (!global().takeRoomAnswer()) return;
-  if (match.createRoom) {
-    global().setAutoCreateRoom(true);
-  } else if (isCurrentChannel(match.group, match.channel)) {
-    return askToEnter(match.roomNumber, match.roomKey);
-  } else {
-    global().setAutoJoinRoomNum(match.roomNumber);
-    global().setAutoJoinRoomNumUniqueKey(match.roomKey);
-  }
-  enterChannel(match.group, match.channel);
+  if (!takeAnswer(match.kId)) return;
+  const RoomAddress room{match.roomNumber, match.roomKey};
+  if (!match.createRoom && isCurrentChannel(match.group, match.channel)) return askToEnter(room);
+  global().setAutoJoinRoom(match.createRoom ? std::nullopt : std::optional(room));
+  net().SendCS_ASK_ENTERCHAN(match.group, match.channel);
 }
 
 void RoomEntry::onFriendChannel(const FriendMatchChannelReply& reply) {
-  if (!global().takeRoomAnswer()) return;
+  if (!takeAnswer(reply.kId)) return;
   if (isCurrentChannel(reply.group, reply.channel)) return askToCreate();
-  global().setAutoCreateRoom(true);
-  enterChannel(reply.group, reply.channel);
+  global().setAutoJoinRoom(std::nullopt);
+  net().SendCS_ASK_ENTERCHAN(reply.group, reply.channel);
 }
 
 void RoomEntry::onChannelEntered(const ChannelEnteredReply& reply) {
   cGlobal& state = global();
-  const bool wanted = state.takeRoomAnswer();
   if (reply.result == 0) {
     state.setNowGroupNo(reply.group);
     state.setNowChannelNo(reply.channel);
     state.LoadRgnInfo();
   }
-  if (!wanted) return;
+  if (!takeAnswer(reply.kId)) return;
   if (reply.result != 0) {
-    state.dropRoomRequest();
+    net().dropRoomRequest();
     cMessageBox::ShowMessageBox(BoxType::Ok, kChannelRefusedText);
-  } else if (state.getAutoJoinRoomNum() != kNone) {
-    askToEnter(state.getAutoJoinRoomNum(), state.getAutoJoinRoomNumUniqueKey());
-  } else if (state.getAutoCreateRoom()) {
-    askToCreate();
+  } else {
+    state.getAutoJoinRoom() ? askToEnter(*state.getAutoJoinRoom()) : askToCreate();
   }
 }
 
 void RoomEntry::onRoomCreated(const RoomCreatedReply& reply) {
   if (reply.room.gameType == GameType::Computer) return;
-  if (!global().takeRoomAnswer()) return leaveUnwantedRoom(reply.room.number);
+  if (!takeAnswer(reply.kId)) return leaveUnwantedRoom(reply.room.number);
   takeOwnRoom(reply.room);
   if (reply.room.gameType == GameType::Team) net().SendCS_SELECT_TEAM(myUser().userNumber, Team::Red);
   changeScene(SCENE::Room);
@@ -183,7 +156,7 @@ void RoomEntry::onRoomCreated(const RoomCreatedReply& reply) {
 
 void RoomEntry::onRoomEntered(const RoomEnteredReply& reply) {
   const RoomSnapshot& snapshot = reply.snapshot;
-  const bool wanted = global().takeRoomAnswer();
+  const bool wanted = takeAnswer(reply.kId);
   const int myServerSeat = snapshot.serverSeatOf(myUser().uid);
   const int masterServerSeat = snapshot.serverSeatOf(snapshot.room.masterUid);
   if (!wanted || myServerSeat == kNoSeat || masterServerSeat == kNoSeat || myServerSeat == masterServerSeat) {

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "protocol/replies/room_replies.h"
-#include "protocol/result_code.h"
 
 namespace quenza {
 
@@ -17,10 +16,6 @@ class RoomEntry {
   static void takeOwnRoom(const ROOMINFO& room);
   // Sends the first message of the present request (state/room_request.h), again if need be.
   static void ask();
-  // False for a refusal that does not concern the player: of an earlier request, or for want of having left its room.
-  static bool takeRefusal(ResultCode code);
-  // Takes the answer to the leaving of a room that came too late, which concerns no screen. False for any other.
-  static bool hasLeftUnwantedRoom();
 
  private:
   void onMatched(const CSC_AUTO_MATCH_ROOM_INFO& match);

@@ -48,7 +48,6 @@ bool cRoomScene::isShown() const { return sceneManager().getCurScene() == this; 
 
 void cRoomScene::StartScene() {
   removeLayout();
-  stopLeaving();
   removeChildByTag(kExperienceTag);
   addChild(cGetXPNum::node(), kExperienceDepth, kExperienceTag);
   entryPopups_.clear();

@@ -101,8 +101,6 @@ class cRoomScene : public cSceneBase {
   void askToBeReady(ReadyState state);
   void leaveByChoice();
   void OnKickUser();
-  // The request to leave was answered, or never will be.
-  void stopLeaving() { unschedule(&cRoomScene::stopLeaving); }
   void askToOpenToMatching();
   void showTicketHelp();
   void openChat();

@@ -26,7 +26,6 @@ constexpr auto kGuestCannotChatText = "s2234";
 constexpr auto kAllowChatTitle = "s2235";
 constexpr auto kAllowChatQuestion = "s2236";
 constexpr auto kLeaveButton = "<btn>closeBtn";
-constexpr float kAnswerSeconds = 15;
 
 }  // namespace
 
@@ -67,10 +66,7 @@ void cRoomScene::askToBeReady(ReadyState state) {
   RemoveTimer();
 }
 
-// A second answer would pull the player out of the next screen.
 void cRoomScene::OnOutRoom() {
-  if (isScheduled(&cRoomScene::stopLeaving)) return;
-  scheduleOnce(&cRoomScene::stopLeaving, kAnswerSeconds);
   if (!global().IsMaster() && myPlayer().state.ready == ReadyState::Ready) sendReadyState(ReadyState::NotReady);
   cNet::sharedClass()->SendCS_ASK_OUTROOM();
 }

@@ -1,10 +1,10 @@
 // What the server says about the room and the people in it.
 #include <algorithm>
 
+#include "net/net.h"
 #include "protocol/message_table.h"
 #include "room/chat/room_chat_popup.h"
 #include "room/matching/easy_match_scene.h"
-#include "room/matching/room_entry.h"
 #include "room/waiting/magic_item_popups.h"
 #include "room/waiting/room_common.h"
 #include "room/waiting/room_friend_list_popup.h"
@@ -63,7 +63,10 @@ void cRoomScene::OnReceive(Packet& packet) {
 }
 
 void cRoomScene::onRoomLeft() {
-  if (RoomEntry::hasLeftUnwantedRoom()) return;
+  // One that nobody waits for, or a second one, would pull the player out of another screen.
+  cNet& net = *cNet::sharedClass();
+  if (net.isBeforeLine()) return;
+  net.drawLine();
   cGlobal& state = global();
   if (state.getIsRoomMove()) {
     state.setIsRoomMove(false);
@@ -74,7 +77,6 @@ void cRoomScene::onRoomLeft() {
     cMessageBox::ShowMessageBoxError(kLeftWhileAwayText, kNoticeTitle);
     return;
   }
-  if (currentSceneId() == SCENE::Shop) return;  // where the player went for what the room asked for
   const SCENE next = sceneAfterLeaving();
   const bool timedOut = state.getKickUserDesc() == KickReason::ReadyTimeout;  // the next screen resets it
   closeChatKeyboard();
@@ -88,7 +90,6 @@ void cRoomScene::onRoomLeft() {
 }
 
 void cRoomScene::onRefusal() {
-  stopLeaving();
   if (m_RoomItemScene) m_RoomItemScene->SetReady(myPlayer().state.ready == ReadyState::Ready);
 }
 

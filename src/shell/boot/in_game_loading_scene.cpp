@@ -57,7 +57,7 @@ bool cInGameLoadingScene::init() {
 }
 
 void cInGameLoadingScene::StartScene() {
-  global().dropRoomRequest();
+  cNet::sharedClass()->dropRoomRequest();
   playMusic(BGM::Lobby);
   forgetHeldBookmarkNews();
   cBookMarkNoticeBox::removeNoticeBox();

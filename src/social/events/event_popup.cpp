@@ -5,7 +5,6 @@
 #include "net/net.h"
 #include "rules/recommend_item_manager.h"
 #include "shell/dialogs/present_at_once.h"
-#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "shell/shop_state.h"
 #include "social/events/dice_psy_test_popup.h"
@@ -148,7 +147,8 @@ void cEventPopup::followAdvice() {
 
 void cEventPopup::playComputer() {
   cNet::sharedClass()->SendCS_ASK_OUTROOM();
-  setPlaying({.kind = Play::Computer});
+  cNet::sharedClass()->drawLine();
+  changeScene(SCENE::AiMatch);
 }
 
 void cEventPopup::startDiceTest() {

@@ -1,6 +1,7 @@
 #include "social/shop/goto_shop_pop_up.h"
 
 #include "net/net.h"
+#include "room/waiting/room_scene.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_pop_up.h"
 #include "state/global.h"
@@ -8,16 +9,6 @@
 #include "state/sprite_files.h"
 
 namespace quenza {
-namespace {
-
-void leaveRoom() {
-  if (!global().IsMaster() && myPlayer().state.ready == ReadyState::Ready) {
-    cNet::sharedClass()->SendCS_READY(myUser().userNumber, ReadyState::NotReady);
-  }
-  cNet::sharedClass()->SendCS_ASK_OUTROOM();
-}
-
-}  // namespace
 
 bool cGotoShopPopUp::init() {
   if (!initWithMultiSceneOfFile(kLobbyPopupFile, "shopGoStore")) return false;
@@ -38,8 +29,9 @@ void cGotoShopPopUp::OnCommand(Node*, const std::string& command) {
 }
 
 void cGotoShopPopUp::goShopping() {
-  if (currentSceneId() == SCENE::Room) {
-    leaveRoom();
+  if (auto* room = sceneManager().current<cRoomScene>()) {
+    room->OnOutRoom();
+    cNet::sharedClass()->drawLine();  // the shop does not wait for the answer
   } else if (const cSceneBase* screen = sceneManager().getCurScene()) {
     global().AddPrevScene(currentSceneId(), screen->returnState());
   }

@@ -270,10 +270,10 @@ TEST_F(HubJourney, RefusalsAreExplained) {
   deliver(RequestResultReply{ResultCode::RoomUnavailable});
   tap("<btn>okBtn");
 
-  global().setAutoJoinRoomNum(7);
+  global().setAutoJoinRoom(RoomAddress{.number = 7});
   deliver(RequestResultReply{ResultCode::ChannelUnavailable});
   waitText(tr(cUtil::GetStringForResultCode(54)));
-  EXPECT_EQ(global().getAutoJoinRoomNum(), -1);
+  EXPECT_FALSE(global().getAutoJoinRoom());
   tap("<btn>okBtn");
 
   deliver(RequestResultReply{ResultCode::CloverSendLimit});

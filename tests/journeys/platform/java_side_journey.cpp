@@ -102,10 +102,10 @@ TEST_F(JavaSide, WakesTheGameWithInvitationsThatAreFollowedWhileFresh) {
   global().setServerConnect(true);
   const auto followed = [&](const std::function<void()>& invite) {
     global().setServerTime(11'000);
-    global().setAutoJoinRoomNum(-1);
+    global().setAutoJoinRoom({});
     invite();
     step();
-    return global().getAutoJoinRoomNum() == 5;
+    return global().getAutoJoinRoom().value_or(RoomAddress{}).number == 5;
   };
   const auto message = [](int time) {
     return

@@ -171,7 +171,7 @@ TEST_F(Matching, RefusedChannelIsToldAndABadRoomRecordIsLeft) {
   sleep(200);
   server().push(CSC_AUTO_MATCH_ROOM_INFO{.createRoom = true, .channel = 99});
   waitText(tr("s2122"));
-  EXPECT_FALSE(global().getAutoCreateRoom());
+  EXPECT_EQ(global().getAwaitedRoomAnswer(), MessageId::None);
 
   server().push(ReadyChangedReply{.serverSeat = 7, .state = ReadyState::Ready});
   server().push(RoomEnteredReply{});

@@ -6,6 +6,7 @@
 #include "rules/item_info.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
+#include "social/events/event_popup.h"
 #include "state/util.h"
 #include "tests/journeys/room/room_journey.h"
 #include "widgets/ui_layer_ex.h"
@@ -202,21 +203,55 @@ TEST_F(Roads, AMatchThatComesTooLateGoesNoFurther) {
 }
 
 TEST_F(Roads, ANewerWishIsServedAlthoughTheOldRoomStillComes) {
+  for (const int silenceMs : {kSlowMs, 40'000}) {
+    goToMatch();
+    const int channelsBefore = server().requestCount(MessageId::EnterChannel);
+    server().line().roundTripMs = kSlowMs;
+    askForMatch({});
+    waitUntil([&] { return server().requestCount(MessageId::EnterChannel) > channelsBefore; }, "the way to the room");
+    server().line().roundTripMs = silenceMs;
+    sleep(kSlowMs);
+    back();
+    waitScene(SCENE::MatchMode);
+    tap("<btn>business");
+    waitScene(SCENE::Match);
+    sleep(silenceMs / 2 - kSlowMs / 2);
+    askForMatch({.players = 3});
+    server().line().roundTripMs = kSlowMs;
+    waitScene(SCENE::Room, 3 * silenceMs + 10 * kSlowMs);
+    sleep(2 * kSlowMs);
+    ASSERT_TRUE(serverRoom());
+    EXPECT_EQ(+serverRoom()->info().stake, 1);
+    EXPECT_EQ(+serverRoom()->info().maxPlayers, 3);
+    EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Room));
+    server().line().roundTripMs = 0;
+    leaveRoom();
+    goHome();
+  }
+}
+
+TEST_F(Roads, AMatchThatIsNeverAnsweredHoldsUpNoOther) {
   goToMatch();
-  server().line().roundTripMs = kSlowMs;
+  server().ignore(MessageId::AutoMatch);
   askForMatch({});
-  waitUntil([&] { return server().requestCount(MessageId::CreateRoom) == 1; }, "the first room");
   back();
   waitScene(SCENE::MatchMode);
+  server().ignore(MessageId::AutoMatch, false);
   tap("<btn>business");
   waitScene(SCENE::Match);
-  askForMatch({.players = 3});
+  askForMatch({});
   waitScene(SCENE::Room);
-  sleep(2 * kSlowMs);
-  ASSERT_TRUE(serverRoom());
-  EXPECT_EQ(+serverRoom()->info().stake, 1);
-  EXPECT_EQ(+serverRoom()->info().maxPlayers, 3);
-  EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Room));
+}
+
+TEST_F(Roads, ALostRaceForARoomIsMadeGoodByANewOne) {
+  goToMatch("<btn>business");
+  server().ignore(MessageId::AutoMatch);
+  askForMatch({});
+  waitUntil([&] { return server().requestCount(MessageId::AutoMatch) == 1; }, "the request");
+  server().ignore(MessageId::AutoMatch, false);
+  server().push(CSC_AUTO_MATCH_ROOM_INFO{.roomKey = 1, .channel = 1, .roomNumber = 5});
+  waitScene(SCENE::Room);
+  EXPECT_EQ(server().requestCount(MessageId::AutoMatch), 2);
 }
 
 TEST_F(Roads, AnInvitationLeadsToItsOwnRoomWhateverElseWasAsked) {
@@ -231,6 +266,72 @@ TEST_F(Roads, AnInvitationLeadsToItsOwnRoomWhateverElseWasAsked) {
   waitScene(SCENE::Room);
   EXPECT_TRUE(shows("Bob"));
   EXPECT_EQ(+serverRoom()->info().stake, 0);
+}
+
+TEST_F(Roads, AnInvitationLeadsOutOfARoomThatIsBeingMade) {
+  goToMatch("<btn>business");
+  server().push(invitationToBob());
+  waitText(kInvitation);
+  server().line().roundTripMs = kSlowMs;
+  const int roomsBefore = server().requestCount(MessageId::CreateRoom);
+  askForMatch({});
+  waitUntil([&] { return server().requestCount(MessageId::CreateRoom) > roomsBefore; }, "the player's own room");
+  tap("<btn>okBtn");
+  waitScene(SCENE::Room);
+  EXPECT_TRUE(shows("Bob"));
+}
+
+TEST_F(Roads, AnInvitedRoomThatIsGoneIsAskedForTwiceMore) {
+  goToMatch();
+  server().push(invitationToBob());
+  const int before = server().requestCount(MessageId::EnterRoom);
+  server().ignore(MessageId::EnterRoom);
+  tap("<btn>okBtn");
+  for (int sent = 1; sent <= 3; ++sent) {
+    waitUntil([&] { return server().requestCount(MessageId::EnterRoom) == before + sent; }, "the request");
+    server().push(RequestResultReply{ResultCode::MatchedRoomGone});
+  }
+  tap("<btn>okBtn");
+  EXPECT_EQ(server().requestCount(MessageId::EnterRoom), before + 3);
+}
+
+TEST_F(Roads, AnInvitationAcceptedWhileTheCloverFliesGivesItBack) {
+  for (const int roundTripMs : {0, kSlowMs}) {
+    account().clovers = 1;
+    goToComputerMatch();
+    server().push(invitationToBob());
+    waitText(kInvitation);
+    server().line().roundTripMs = roundTripMs;
+    tap("<btn>startSingle");
+    EXPECT_EQ(+myUser().clovers, 0);
+    tap("<btn>okBtn");
+    waitScene(SCENE::Room);
+    EXPECT_TRUE(shows("Bob"));
+    sleep(kSettleMs);
+    EXPECT_EQ(+myUser().clovers, 1);
+    server().line().roundTripMs = 0;
+    leaveRoom();
+    goHome();
+  }
+}
+
+TEST_F(Roads, ALateAnswerToLeavingARoomMovesNobody) {
+  enterRoom();
+  sleep(kSettleMs);
+  server().line().roundTripMs = 2 * kSlowMs;
+  sceneManager().BuildGotoShop(Currency::Money);
+  tap("<btn>okBtn");
+  waitScene(SCENE::Shop);
+  goHome();
+  expectToStayOn(SCENE::Lobby);
+
+  goToMatch();
+  cUtil::showEventPopup(eventType::RecommendedItem);
+  tap("<btn>SinglePlay");
+  waitScene(SCENE::AiMatch);
+  back();
+  waitScene(SCENE::MatchMode);
+  expectToStayOn(SCENE::MatchMode);
 }
 
 TEST_F(Roads, AnInvitationOpenedInTheChatAppWaitsForTheHubButNotForLong) {
