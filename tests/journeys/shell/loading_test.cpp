@@ -24,7 +24,9 @@ class BoardLoading : public MatchJourney {
   }
 
   void damageTheBoard() {
-    writeFileAtomically(home.path() + "spr/GameBoardBlock.vxspr", "damaged");
+    for (const char* board : {"", "m1/", "m2/"}) {
+      writeFileAtomically(home.path() + "spr/" + board + "GameBoardBlock.vxspr", "damaged");
+    }
     VxFileUtils::ClearSearchPath();
     allowMissing("");
   }
