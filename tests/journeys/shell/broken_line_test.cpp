@@ -102,6 +102,7 @@ TEST_F(BrokenLine, NobodyPlaysTheTutorialWithoutALine) {
 TEST_F(BrokenLine, ADailyCardThatCameWithALoginIntoAGameIsShownAfterwards) {
   startGame();
   server().push(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{1000, 200, {.uid = 77, .itemId = 40001}, 20});
+  waitRoundTrip();
   loseConnection();
   touch(kWorldCenter);
   waitScene(SCENE::Reconnect);
