@@ -38,7 +38,7 @@ void Match::giveUp(const Account& account) { game_.concede(seatOf(account)); }
 void Match::disconnect(const Account& account) { game_.setAutoPlay(seatOf(account), true); }
 
 void Match::rejoin(Account& account) {
-  comeBack(account);
+  game_.comeBack(seatOf(account), false);
   deliver(&account);  // what is still unsent is older than the records below
   account.send(SScGameStart{snapshot()});
   account.send(game_.boardState());

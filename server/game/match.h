@@ -25,7 +25,7 @@ class Match {
   void giveUp(const Account& account);
   // The server plays for somebody who has lost the connection, who may come back, or who has left for good.
   void disconnect(const Account& account);
-  void comeBack(const Account& account) { game_.comeBack(seatOf(account)); }
+  void comeBack(const Account& account) { game_.comeBack(seatOf(account), true); }
   void rejoin(Account& account);
   void leave(Account& account);
 

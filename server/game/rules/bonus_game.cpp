@@ -23,7 +23,7 @@ Task<CCS_BETTING_MACAU> askForGuess(Table& table, int seat, int round, std::opti
       [&table, seat, round] { return computer::chooseBet(table, seat, round); });
 }
 
-// Nothing is left to press for a player who has been away, so auto play ends what it began.
+// With the game gone from the player's screen nothing is left to press, so auto play ends what it began.
 Task<CCS_BETTING_MACAU> askForNextGuess(Table& table, int seat, int round) {
   if (table.player(seat).seesBonusGame) co_return co_await askForGuess(table, seat, round, std::nullopt);
   co_await table.pause(pacing::kComputerThought);
@@ -65,6 +65,7 @@ Task<> playBonusGame(Table& table, int seat) {
   while (bet.choice != BetChoice::Stop) {
     turnCard(table, bet.choice, result);
     table.tell(result);
+    table.player(seat).missedBonusResult = table.player(seat).autoPlay;
     co_await table.pause(pacing::kBonusRound);
     if (!result.won || result.round == kBonusGameRounds) break;
     bet = co_await askForNextGuess(table, seat, result.round);

@@ -29,6 +29,11 @@ void Game::setAutoPlay(int seat, bool on) {
   table_.time.interrupt();
 }
 
+void Game::comeBack(int seat, bool toSameBoard) {
+  Player& player = table_.player(seat);
+  player.seesBonusGame = player.seesBonusGame && toSameBoard && !player.missedBonusResult;
+}
+
 void Game::concede(int seat) {
   // With the last enemy bankrupt, the game is about to end in the player's favour.
   if (isOver() || state().enemiesOf(seat).empty()) return;

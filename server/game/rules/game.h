@@ -22,8 +22,8 @@ class Game {
   std::vector<Message> takeMessages() { return std::exchange(table_.outbox, {}); }
 
   void setAutoPlay(int seat, bool on);
-  // The player was away, and looks at the board again.
-  void comeBack(int seat) { table_.player(seat).seesBonusGame = false; }
+  // The player was away, and looks at the same board again, or at one that was made anew.
+  void comeBack(int seat, bool toSameBoard);
   // Ends the game at once in favour of the player's enemies.
   void concede(int seat);
 

@@ -149,15 +149,27 @@ TEST_F(SideGamesJourney, TheCoinShowsTheCardAndStoppingCollects) {
   expectCash(cash + 3 * stake(OptionId::BonusBetLow));
 }
 
-TEST_F(SideGamesJourney, AutoPlayEndsAGameThatIsGoneFromTheScreenAfterAnAbsence) {
+TEST_F(SideGamesJourney, AfterAnAbsenceThePlayerEndsTheGameOnlyIfItIsStillOnShow) {
+  const auto leaveFor = [&](int ms) {
+    placeBefore(0, kBonusSquare, serverGame());
+    serverGame().rigging().dice = {{1, 2}};
+    throwDice(1, 2);
+    waitFor(kHigh);
+    sleep(600);
+    background();
+    sleep(ms);
+    foreground();
+    tap("<btn>auto");
+  };
   games().adjustSetup = [](server::GameSetup& setup) {
     setup.seats[0]->abilities[static_cast<size_t>(Ability::BonusGameLuck)] = kPerMille;
   };
-  enterBonusGame(kWorldMap, {});
-  background();
-  sleep(1200);
-  foreground();
-  tap("<btn>auto");
+  startGame();
+  leaveFor(200);
+  tap(kStop);
+  waitForTheBoard();
+  playUntilMyThrow();
+  leaveFor(1200);
   waitUntil([&] { return serverGame().state().turnSeat == kRival; }, "the rival's turn", 15'000);
 }
 
