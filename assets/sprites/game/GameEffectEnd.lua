@@ -11,8 +11,7 @@ local MONOPOLIES = {
 for _, win in ipairs(MONOPOLIES) do
   banner(spr, win.name, {title = win.title, emblem = win.emblem, color = win.color, festive = true,
     caption = win.title .. "Mine", reward = "winBonus"})
-  banner(spr, win.name .. "_other", {title = win.title, emblem = win.emblem, color = "purple",
-    caption = win.title .. "Rival"})
+  banner(spr, win.name .. "_other", {title = win.title, emblem = win.emblem, color = "purple", caption = "winRival"})
 end
 
 -- In screen coordinates, and clear of the middle.
