@@ -23,6 +23,8 @@ bool answers(MessageId reply, MessageId request) {
     case NicknameChanged: return request == ChangeNickname;
     case FreeBoxPrize: return request == OpenFreeBox;
     case SeatCountChanged: return request == ChangeSlot;
+    case MagicCardBought: return request == BuyMagicCard;
+    case FriendTicketBought: return request == BuyFriendTicket;
     default: return false;
   }
 }

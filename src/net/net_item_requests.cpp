@@ -56,11 +56,11 @@ void cNet::SendCS_BUY_QUENZA_ITEM(int userNumber, int itemId, int count, bool on
 }
 
 void cNet::SendCS_BUY_QUENZA_ITEM_GOLD_CARD(int userNumber, int itemId, int count) {
-  send(CCS_BUY_QUENZA_ITEM_GOLD_CARD{userNumber, itemId, count});
+  sendOnce(buildMessage(CCS_BUY_QUENZA_ITEM_GOLD_CARD{userNumber, itemId, count}));
 }
 
 void cNet::SendCS_BUY_QUENZA_ITEM_FRIEND_TICKET(int userNumber, int itemId, int count) {
-  send(CCS_BUY_QUENZA_ITEM_FRIEND_TICKET{userNumber, itemId, count});
+  sendOnce(buildMessage(CCS_BUY_QUENZA_ITEM_FRIEND_TICKET{userNumber, itemId, count}));
 }
 
 void cNet::SendCS_EQUIP_QUENZA_ITEM(int userNumber, int itemType, std::int64_t itemUid) {

@@ -237,6 +237,24 @@ TEST_F(RoomJourney, FriendRoomNeedsATicketAndThenStarts) {
   waitScene(SCENE::Game);
 }
 
+TEST_F(RoomJourney, NothingIsPaidTwiceWhileTheAnswerTakesLong) {
+  options.seatFillDelayMs = 1000;
+  account().friendTickets = 0;
+  account().magicCard = static_cast<int>(ChanceCard::Escape);
+  enterRoom({.withFriends = true});
+  const int64_t coins = account().coins();
+  const int64_t money = account().money;
+  server().line().roundTripMs = 20'000;
+  for (const auto* button : {"<btn>start", "<btn>start", "<btn>item4", "<btn>item4"}) {
+    tap(button);
+    tap("<btn>okBtn");
+    waitGone("<btn>okBtn");
+  }
+  waitRoundTrip();
+  EXPECT_EQ(account().coins(), coins - priceOf(item_id::kFriendPlayTicket));
+  EXPECT_EQ(+account().money, money - priceOf(item_id::kMagicCardRedraw));
+}
+
 TEST_F(RoomJourney, FriendRoomOpensASeatListsFriendsAndTurnsAutomatic) {
   enterRoom({.withFriends = true});
   settleAndShoot("openable_seats");
