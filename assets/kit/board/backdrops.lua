@@ -14,8 +14,8 @@ local DENSITY = 1.3 -- the board is shown at about two thirds of its size
 local function onFloor(art, x, y) return draw.group({art}):at(FLOOR[1] + x, FLOOR[2] + y) end
 
 local function anywhere(count, salt, make)
-  local pieces = {}
-  for i = 1, count do pieces[i] = make(i):at(AREA.w * scatter(i, salt), AREA.h * scatter(i, salt + 1)) end
+  local pieces, area = {}, AREA:inset(0, 10) -- a star at the lower edge would leave a streak on a taller screen
+  for i = 1, count do pieces[i] = make(i):at(area.w * scatter(i, salt), area.y + area.h * scatter(i, salt + 1)) end
   return pieces
 end
 

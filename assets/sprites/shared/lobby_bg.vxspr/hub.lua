@@ -33,7 +33,8 @@ spr:layout("card_num", {bound = count, origin = ORIGIN}, function(ui)
 end)
 
 -- Points at the menu in the corner.
-spr:animation("option_alert", function(fx) fx:add(effect.ripple(34, "gold", 900), {at = {768, 409}}) end)
+spr:animation("option_alert",
+  draw.box(around(768, 409, 54, 52), {stroke = "gold", width = 4, radius = 20}):animated(motion.blink(0.1, 900)))
 
 spr:layout("characterselect", {bound = screen}, function(ui)
   ui:add(look.backdrop("sunset"))
