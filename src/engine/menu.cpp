@@ -1,10 +1,38 @@
 #include "engine/menu.h"
 
+#include "base/clock.h"
+#include "engine/director.h"
+#include "engine/touch_dispatcher.h"
+
 namespace quenza {
 
 MenuItem::MenuItem() { setAnchorPoint(kAnchorCenter); }
 
+void MenuItem::setCosts(bool costs) {
+  if (std::exchange(costs_, costs) != costs) comeIntoView();
+}
+
+bool MenuItem::takesPress() const { return !costs_ || TouchDispatcher::shared().hasRestedSince(inViewSinceMs_); }
+
+void MenuItem::onEnter() {
+  comeIntoView();
+  Node::onEnter();
+}
+
+void MenuItem::comeIntoView() {
+  inViewSinceMs_ = Clock::nowMs();
+  if (costs_) schedule(&MenuItem::watchView);  // Anew, since a timer ends when its node is removed.
+}
+
+void MenuItem::watchView() {
+  const auto* menu = dynamic_cast<Layer*>(getParent());
+  const bool inView =
+      isVisibleInTree() && !Director::shared().isChangingScene() && !TouchDispatcher::shared().isCovered(menu);
+  if (!inView) inViewSinceMs_ = Clock::nowMs();
+}
+
 void MenuItem::activate() {
+  inViewSinceMs_ = Clock::nowMs();
   const Callback callback = callback_;  // It may replace itself.
   if (enabled_ && callback) callback(this);
 }
@@ -71,8 +99,9 @@ Menu::Menu() {
 }
 
 bool Menu::ccTouchBegan(const Touch& touch) {
-  press(!touchIgnore_ && isVisibleInTree() ? itemAt(touch) : nullptr);
-  return pressed_;
+  MenuItem* item = !touchIgnore_ && isVisibleInTree() ? itemAt(touch) : nullptr;
+  press(item);
+  return item;  // An item that refuses the press keeps the touch from what lies behind it.
 }
 
 void Menu::ccTouchMoved(const Touch& touch) { press(itemAt(touch)); }
@@ -112,6 +141,7 @@ MenuItem* Menu::itemAt(const Touch& touch) const {
 }
 
 void Menu::press(MenuItem* item) {
+  if (item && !item->takesPress()) item = nullptr;
   if (pressed_.get() == item) return;
   if (const RefPtr<MenuItem> released = std::exchange(pressed_, item)) {
     released->unselected();

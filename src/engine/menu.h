@@ -14,6 +14,10 @@ class MenuItem : public Node {
   MenuItem();
 
   void setCallback(Callback callback) { callback_ = std::move(callback); }
+  // Whether a press gives away what the player would not give by a slip: money, an item, a city (docs/screens.md). Such
+  // an item waits until the finger has rested since it came into view, and again since its last press.
+  void setCosts(bool costs);
+  bool takesPress() const;
   virtual void setIsEnabled(bool enabled) { enabled_ = enabled; }
   bool getIsEnabled() const { return enabled_; }
   bool getIsSelected() const { return selected_; }
@@ -22,9 +26,15 @@ class MenuItem : public Node {
   virtual void unselected() { selected_ = false; }
   // Runs the callback, when enabled.
   virtual void activate();
+  void onEnter() override;
 
  private:
+  void comeIntoView();
+  void watchView();
+
   Callback callback_;
+  int64_t inViewSinceMs_ = 0;
+  bool costs_ = false;
   bool enabled_ = true;
   bool selected_ = false;
 };
@@ -69,6 +79,7 @@ class Menu : public Layer {
 
   // While set, the menu refuses every new touch.
   void setTouchIgnore(bool ignore) { touchIgnore_ = ignore; }
+  MenuItem* getPressedItem() const { return pressed_; }
 
   bool ccTouchBegan(const Touch& touch) override;
   void ccTouchMoved(const Touch& touch) override;

@@ -3,12 +3,13 @@
 #include <algorithm>
 
 #include "base/clock.h"
+#include "engine/menu.h"
 
 namespace quenza {
 namespace {
 
-// How soon and how near the second tap of a double tap follows the first.
-constexpr int64_t kDoubleTapMs = 400;
+// Taps that follow each other sooner, from lift to touch, are made without looking at what the last one did.
+constexpr int64_t kRestMs = 500;
 constexpr float kDoubleTapDistance = 30;
 
 // The place among its siblings of each node from the scene down to this one. These compare as the drawing order does.
@@ -19,6 +20,11 @@ std::vector<ptrdiff_t> drawingPath(const Node* node) {
   const auto& siblings = parent->getChildren();
   path.push_back(std::ranges::find(siblings, node, &RefPtr<Node>::get) - siblings.begin());
   return path;
+}
+
+// The next card and the next "OK" are as good as the same button.
+bool isSameButton(const Node* one, const Node* other) {
+  return one == other || (one && other && !one->getName().empty() && one->getName() == other->getName());
 }
 
 }  // namespace
@@ -78,10 +84,18 @@ void TouchDispatcher::stealTouch(const Layer* thief) {
 
 void TouchDispatcher::cancelTouch() { notifyClaimants(TouchPhase::Cancelled); }
 
+bool TouchDispatcher::isCovered(const Layer* layer) const {
+  const Handler* handler = find(layer);
+  return handler && isBehindModalLayer(*handler);
+}
+
+bool TouchDispatcher::hasRestedSince(int64_t timeMs) const { return restedMs_ - timeMs >= kRestMs; }
+
 void TouchDispatcher::reset() {
   cancelTouch();
   finger_.reset();
   lastTap_.reset();
+  liftedMs_ = 0;
 }
 
 TouchDispatcher::Handler* TouchDispatcher::find(const Layer* layer) const {
@@ -90,36 +104,37 @@ TouchDispatcher::Handler* TouchDispatcher::find(const Layer* layer) const {
 }
 
 void TouchDispatcher::begin() {
-  const std::optional<Tap> repeated = repeatsLastTap() ? lastTap_ : std::nullopt;
-  stolen_ = refused_ = false;
-  taker_.reset();
+  if (Clock::nowMs() - liftedMs_ >= kRestMs) restedMs_ = Clock::nowMs();
+  stolen_ = false;
+  button_.reset();
   for (const auto& handler : std::vector(handlers_)) {
     const RefPtr<Layer> layer = handler->layer;
     if (!layer || isBehindModalLayer(*handler)) continue;
     const bool claimed = layer->ccTouchBegan(touch_);
     const bool swallowed = claimed && handler->mode == TouchMode::Swallowing;
-    refused_ = swallowed && repeated && repeated->taker != handler;
-    if (refused_ || (stolen_ && !handler->claimed)) {
+    const auto* menu = swallowed ? dynamic_cast<Menu*>(layer.get()) : nullptr;
+    const RefPtr<Node> button = menu ? menu->getPressedItem() : nullptr;
+    if ((swallowed && isSecondTapBeside(button)) || (stolen_ && !handler->claimed)) {
       if (claimed) layer->ccTouchCancelled(touch_);
     } else {
       handler->claimed = claimed || handler->mode == TouchMode::Standard;
-      if (swallowed) taker_ = handler;
+      button_ = button;
     }
     if (swallowed || stolen_) return;
   }
 }
 
 void TouchDispatcher::end() {
-  if (refused_) return;
-  lastTap_.reset();
-  // A drag is no tap. A tap that hit nothing changed nothing, so the next one may well be a better try.
-  if (!taker_ || stolen_ || touch_.location.distanceTo(touch_.startLocation) > kDoubleTapDistance) return;
-  lastTap_ = {Clock::nowMs(), touch_.location, taker_};
+  liftedMs_ = Clock::nowMs();
+  // A drag is no tap. After one that missed all buttons, the next may well be a better try.
+  if (!button_ || stolen_ || touch_.location.distanceTo(touch_.startLocation) > kDoubleTapDistance) return;
+  lastTap_ = {liftedMs_, touch_.location, button_};
 }
 
-bool TouchDispatcher::repeatsLastTap() const {
-  return lastTap_ && Clock::nowMs() - lastTap_->timeMs <= kDoubleTapMs &&
-         touch_.location.distanceTo(lastTap_->location) <= kDoubleTapDistance;
+bool TouchDispatcher::isSecondTapBeside(const Node* button) const {
+  return lastTap_ && Clock::nowMs() - lastTap_->timeMs < kRestMs &&
+         touch_.location.distanceTo(lastTap_->location) <= kDoubleTapDistance &&
+         !isSameButton(lastTap_->button, button);
 }
 
 // At its own priority a modal layer covers what it is drawn over, since the dispatcher asks the newest first. Weaker

@@ -2,7 +2,9 @@
 // inside any touch callback. It also sees to it that a touch does only what the player meant:
 // - The first finger counts until it lifts; others are ignored.
 // - A modal layer keeps touches from all that lies behind it, those in progress included.
-// - The second tap of a double tap acts only on what took the first, not on what has appeared there since.
+// - The second tap of a double tap acts only on the button that took the first or one of its name, not on what has
+//   appeared there since.
+// - A button that costs something waits for a finger that has rested since it came into view (MenuItem::setCosts).
 #pragma once
 
 #include <cstdint>
@@ -30,6 +32,10 @@ class TouchDispatcher {
   // nobody else is asked.
   void stealTouch(const Layer* thief);
   void cancelTouch();
+  // Whether a modal layer keeps touches from this one.
+  bool isCovered(const Layer* layer) const;
+  // Whether the finger had paused between that time and the touch in progress, so that the player could look.
+  bool hasRestedSince(int64_t timeMs) const;
   // As if no finger had ever touched the screen.
   void reset();
 
@@ -44,23 +50,25 @@ class TouchDispatcher {
   struct Tap {
     int64_t timeMs;
     Vec2 location;
-    std::shared_ptr<Handler> taker;
+    RefPtr<Node> button;
   };
 
   Handler* find(const Layer* layer) const;
   void begin();
   void end();
   bool isBehindModalLayer(const Handler& handler) const;
-  bool repeatsLastTap() const;
+  // Whether this is the second tap of a double tap whose first pressed another button.
+  bool isSecondTapBeside(const Node* button) const;
   void notifyClaimants(TouchPhase phase, const Layer* except = nullptr);
 
   std::vector<std::shared_ptr<Handler>> handlers_;
   Touch touch_;
   std::optional<int> finger_;
-  std::shared_ptr<Handler> taker_;  // Who alone got the touch when it began, even if it has been cancelled since.
+  RefPtr<Node> button_;  // Which went down when the touch began, even if it has been cancelled since.
   std::optional<Tap> lastTap_;
+  int64_t liftedMs_ = 0;
+  int64_t restedMs_ = 0;  // When the last touch began that did not follow close upon another.
   bool stolen_ = false;
-  bool refused_ = false;
 };
 
 }  // namespace quenza

@@ -71,6 +71,7 @@ void BoosterChoice::showPrices(CCVxUILayer& layout) const {
     if (booster) {
       layout.setText(formatText("<text>itemcost%d", number), cUtil::NumToMoney(booster->wholePrice()));
       showPriceIcon(layout, formatText("<scene>icon%d", number), *booster);
+      layout.setControlCosts(formatText("<btn>item%d", number));
     }
     ++number;
   }

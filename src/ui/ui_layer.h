@@ -79,6 +79,8 @@ class CCVxUILayer : public CCVxLayer {
   bool isControlVisible(std::string_view name) const;
   void setControlEnabled(std::string_view name, bool enabled);
   bool isControlEnabled(std::string_view name) const;
+  // Makes a button wait for a rested finger: see MenuItem::setCosts.
+  void setControlCosts(std::string_view name, bool costs = true);
   // Plays another scene of the layout's file in a "<scene>" control, and returns the sprite.
   CCVxSprite* setControlScene(std::string_view name, std::string_view scene, bool loop = false);
   // Shows a "<scene>" control and plays it from its start, and returns the sprite.

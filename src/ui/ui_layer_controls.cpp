@@ -89,6 +89,10 @@ bool CCVxUILayer::isControlEnabled(std::string_view name) const {
   return item && item->getIsEnabled();
 }
 
+void CCVxUILayer::setControlCosts(std::string_view name, bool costs) {
+  if (auto* item = control<MenuItem>(name)) item->setCosts(costs);
+}
+
 CCVxSprite* CCVxUILayer::setControlScene(std::string_view name, std::string_view scene, bool loop) {
   CCVxSprite* target = sprite(name);
   if (!target) return nullptr;

@@ -59,6 +59,14 @@ class InputTest : public Stage {
     return item;
   }
 
+  // As a finger does: it stays for some frames.
+  void quickTap(Vec2 point, int afterMs) {
+    sleep(afterMs);
+    touch(TouchPhase::Began, point);
+    sleep(60);
+    touch(TouchPhase::Ended, point);
+  }
+
   std::vector<std::string> log;
 };
 
@@ -137,7 +145,7 @@ TEST_F(InputTest, WhatArrivesUnderAModalPopupLeavesItsButtonsAlone) {
 }
 
 TEST_F(InputTest, TheSecondTapOfADoubleTapActsOnlyOnWhatTookTheFirst) {
-  for (int gapMs = 40; gapMs <= 400; gapMs += 40) {
+  for (int gapMs = 40; gapMs < 500; gapMs += 40) {
     log.clear();
     Node* screen = add(Node::node());
     Node* appeared = nullptr;
@@ -151,7 +159,7 @@ TEST_F(InputTest, TheSecondTapOfADoubleTapActsOnlyOnWhatTookTheFirst) {
     EXPECT_THAT(log, ElementsAre("first")) << gapMs;
 
     // The next tap is meant, and so is a quick one elsewhere or on the same button.
-    sleep(420);
+    sleep(500);
     tap(kWorldCenter);
     appeared->removeFromParent();
     tap(kWorldCenter);
@@ -160,6 +168,113 @@ TEST_F(InputTest, TheSecondTapOfADoubleTapActsOnlyOnWhatTookTheFirst) {
     EXPECT_THAT(log, ElementsAre("first", "pressed", "first", "first")) << gapMs;
     screen->removeFromParent();
   }
+}
+
+TEST_F(InputTest, QuickTapsThatAreMeantAllCount) {
+  for (int gapMs = 100; gapMs <= 500; gapMs += 100) {
+    log.clear();
+    Node* screen = add(listener("board", TouchMode::Swallowing));
+    MenuItem* button = addButton(screen);
+    quickTap(kWorldCenter + Vec2{56, 0}, gapMs);
+    quickTap(kWorldCenter + Vec2{44, 0}, gapMs);
+    EXPECT_THAT(log, ElementsAre("board began", "board ended", "pressed")) << "after a miss";
+
+    // As the cards of a list or the pages of a tip do, each makes way for the next.
+    log.clear();
+    const std::function<void(Node*)> turnPage = [&](Node* page) {
+      log.emplace_back("next");
+      page->getParent()->removeFromParent();
+      MenuItem* next = addButton(screen);
+      next->setName("<btn>next");
+      next->setCallback(turnPage);
+    };
+    button->setName("<btn>next");
+    button->setCallback(turnPage);
+    for (int page = 0; page < 4; ++page) quickTap(kWorldCenter, gapMs);
+    EXPECT_EQ(log.size(), 4u) << gapMs;
+    screen->removeFromParent();
+    sleep(500);
+  }
+}
+
+TEST_F(InputTest, AButtonThatCostsWaitsForAFingerThatHasRestedInViewOfIt) {
+  Node* screen = add(Node::node());
+  MenuItem* button = addButton(screen);
+  RefPtr<Node> menu = button->getParent();
+  button->setCosts(true);
+  RefPtr<Listener> popup;
+  const struct {
+    const char* what;
+    std::function<void()> happens;
+  } kCases[] = {
+      {"it was pressed", [&] { tap(button); }},
+      {"it appeared during another touch",
+       [&] {
+         menu->removeFromParent();
+         touch(TouchPhase::Began, {50, 50});
+         screen->addChild(menu);
+         sleep(1000);
+         touch(TouchPhase::Ended, {50, 50});
+       }},
+      {"it was taken away and brought back",
+       [&] {
+         menu->removeFromParent();
+         sleep(1000);
+         screen->addChild(menu);
+       }},
+      {"its screen was hidden",
+       [&] {
+         screen->setIsVisible(false);
+         sleep(1000);
+         screen->setIsVisible(true);
+       }},
+      {"a popup lay over it and went by itself",
+       [&] {
+         popup = add(listener("popup", TouchMode::Swallowing));
+         popup->modal = true;
+         sleep(1000);
+         popup->removeFromParent();
+       }},
+      {"its screen faded in",
+       [&] {
+         Director::shared().replaceScene(scene(), 1);
+         sleep(1020);
+       }},
+  };
+  for (const auto& each : kCases) {
+    sleep(500);
+    each.happens();
+    log.clear();
+    // Never, as long as the finger goes on, wherever it taps.
+    for (const int gapMs : {0, 100, 480, 300, 480}) quickTap(kWorldCenter + Vec2{gapMs % 200 * 0.4f, 0}, gapMs);
+    EXPECT_THAT(log, ElementsAre()) << each.what;
+    quickTap(kWorldCenter, 500);
+    EXPECT_THAT(log, ElementsAre("pressed")) << each.what;
+  }
+}
+
+TEST_F(InputTest, AfterTheRestAButtonThatCostsTakesAnyTap) {
+  add(listener("board", TouchMode::Swallowing));
+  MenuItem* button = addButton(scene());
+  MenuItem* other = addButton(scene());
+  other->setPosition(100, 100);
+  for (MenuItem* each : {button, other}) each->setCosts(true);
+  button->setIsEnabled(false);
+  quickTap({400, 400}, 500);
+  quickTap(other->getPosition(), 100);
+  button->setIsEnabled(true);
+  quickTap(kWorldCenter, 100);
+  EXPECT_THAT(log, ElementsAre("board began", "board ended", "pressed", "pressed"));
+}
+
+TEST_F(InputTest, ARefusedTapGoesNowhereElse) {
+  add(listener("board", TouchMode::Swallowing));
+  addButton(scene())->setCosts(true);
+  touch(TouchPhase::Began, kWorldCenter);
+  sleep(600);
+  touch(TouchPhase::Moved, kWorldCenter + Vec2{1, 0});
+  touch(TouchPhase::Ended, kWorldCenter);
+  EXPECT_THAT(log, ElementsAre());
 }
 
 TEST_F(InputTest, ATapThatAPopupInterruptedIsNotRepeatedOnThePopup) {

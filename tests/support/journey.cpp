@@ -5,6 +5,7 @@
 
 #include <set>
 
+#include "host/controls.h"
 #include "host/game_host.h"
 #include "server/account/account.h"
 #include "state/scene_id.h"
@@ -127,6 +128,17 @@ void Journey::loseConnection() {
   waitFor("<text>notice1");
   sleep(500);
 }
+
+void Journey::quickTap(Vec2 point, int afterMs) {
+  constexpr int kTouchMs = 60;
+  sleep(afterMs);
+  touch(TouchPhase::Began, point);
+  sleep(kTouchMs);
+  touch(TouchPhase::Ended, point);
+  step();
+}
+
+Vec2 Journey::centerOf(std::string_view control) { return host::screenRectOf(waitFor(control)).center(); }
 
 void Journey::shot(const std::string& name) {
   launch();

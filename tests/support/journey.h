@@ -32,6 +32,9 @@ class Journey : public testing::Test, public host::Driver {
   void loseContext();
   // Up to the box that says so, which a touch answers.
   void loseConnection();
+  // Touches that point once, as a finger does, whatever comes of it. `tap` tries until the touch is taken.
+  void quickTap(Vec2 point, int afterMs);
+  Vec2 centerOf(std::string_view control);
   // Saves shots/<name>.png in the build folder.
   void shot(const std::string& name);
 

@@ -106,7 +106,6 @@ TEST_F(PopupTest, AModalPopupShieldsEvenButtonsMadeAfterIt) {
   tap(late->getControl("<btn>ok"));
   EXPECT_EQ(presses, 0);
   add(late);
-  sleep(500);
   tap(late->getControl("<btn>ok"));
   EXPECT_EQ(presses, 1);
 }

@@ -15,7 +15,10 @@ class cLuckyComposePopup : public CCVxPopupEx {
     return initWithMultiSceneOfFile(kLobbyPopupFile, "luckyCompose");
   }
 
-  void InitLuckyComposePopup(int price) { setText("<text>popBtnText", std::to_string(price)); }
+  void InitLuckyComposePopup(int price) {
+    setText("<text>popBtnText", std::to_string(price));
+    setControlCosts("<btn>okBtn");
+  }
 };
 
 }  // namespace quenza

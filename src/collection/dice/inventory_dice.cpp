@@ -65,6 +65,7 @@ bool cInventoryDice::init(cInventoryDiceScene* scene) {
   if (!Layer::init() || !m_EquipDice) return false;
   m_EquipDice->setPosition(kPanelPosition);
   m_EquipDice->setCommandTarget(this, &cInventoryDice::OnCommand);
+  m_EquipDice->setControlCosts("<btn>upgrade");
   addChild(m_EquipDice);
   return true;
 }

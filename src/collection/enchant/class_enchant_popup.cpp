@@ -31,6 +31,7 @@ bool cClassEnchantPopup::InitClassEnchantPopup(cInventoryEnchant* tab) {
   m_ParentView = tab;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cClassEnchantPopup::OnCommand);
+  setControlCosts("<btn>compose");
   return true;
 }
 

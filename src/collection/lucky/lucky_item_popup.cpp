@@ -110,6 +110,7 @@ bool cLuckyItemInfoPopup::setItemTypeAndCreatePopup(const LuckyPrize& prize) {
   setCommandTarget(this, &cLuckyItemInfoPopup::OnCommand);
   setControlVisible(nextBox == kPremiumBoxAgain ? "<_scene>coin" : "<_scene>dia", false);
   showLuckyBoxPrice(*this, "<_text>price", nextBox);
+  setControlCosts("<btn>gacha");
   showPrize();
   return true;
 }

@@ -123,6 +123,7 @@ bool CLuckyItemResellPopup::InitLuckyItemResellPopup(cLuckyItemEquipInfoPopup* o
   m_EquipInfoPopup = owner;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &CLuckyItemResellPopup::OnCommandResell);
+  setControlCosts("<btn>ok");
   cSkillItem& item = *owner->getItem();
   if (const _SKILL_UID_INFO* info = item.getSkillInfo()) setText("<text>costnum", cUtil::NumToMoney(info->sellPrice));
   if (const _LuckyItemDictionary* entry = showItem(*this, item)) {
@@ -142,6 +143,7 @@ bool CLuckyItemInvenExtendPopup::InitLuckyItemInvenExtendPopup() {
   if (!initWithMultiSceneOfFile(lucky::kLayoutFile, "invenextend_pop")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &CLuckyItemInvenExtendPopup::OnCommand);
+  setControlCosts("<btn>ok");
   const int capacity = myUser().luckyItemCapacity;
   setText("<_text>cost", cUtil::NumToMoney(nextExtension().coinPrice));
   setText("<text>info", trf(kExtensionText, capacity, capacity + kLuckyCapacityStep));

@@ -44,6 +44,7 @@ void cSkinInfoPopup::InitSkinInfoPopup(const _SKIN_INTEGRATION_INFO& skin, SkinS
 void cSkinInfoPopup::showOffer() {
   setText("<text>cardprice", std::to_string(GetMoney(m_SeleteSkinInfoUID)));
   setControlVisible("<text>cardprice", m_SkinState == SkinState::ForSale);
+  setControlCosts(kActionButton, m_SkinState == SkinState::ForSale);
   CCVxMenuItemSprite* action = button(kActionButton);
   if (!action || m_SkinState == SkinState::Unknown) return;
   const std::string scene = kActionScenes[static_cast<int>(m_SkinState)];

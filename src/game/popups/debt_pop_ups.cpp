@@ -53,6 +53,7 @@ std::vector<SELL_BLOCK_TYP> mySaleValues() {
 void CMustSelForTollPopUp::set(int serverSeat, int64_t debt, int loansLeft) {
   debt_ = {serverSeat, debt, loansLeft};
   if (!openLayout(PopupType::MustSell, kNoticeFile, "popBankrupt", Placement::InPlace)) return;
+  layout_->setControlCosts(kSellButton);
   setSaleCost(0);
   layout_->setControlEnabled(kLoanButton, loansLeft > 0 && myUser().money >= board().getLoanOffer().price);
   layout_->setText("<_text>subTitle_2", std::to_string(loansLeft));
@@ -151,6 +152,7 @@ void DebtConfirmation::onCommand(Node*, const std::string& command) {
 void CBankLoanPopUp::set(int serverSeat, int64_t debt, int loansLeft) {
   debt_ = {serverSeat, debt, loansLeft};
   if (!openLayout(PopupType::BankLoan, kNoticeFile, "popLoan_MiRto")) return;
+  layout_->setControlCosts("<btn>ok");
   const auto& offer = board().getLoanOffer();
   if (offer.luckySkill > 0) {
     layout_->setControlChild("<layer>pop_luckyitem_loan",
@@ -167,6 +169,7 @@ void CBankLoanPopUp::confirm() { sceneGame().NET_ADD_LOAN(0, nullptr); }
 void CBankruptPopUp::set(int serverSeat, int64_t debt, int loansLeft) {
   debt_ = {serverSeat, debt, loansLeft};
   if (!openLayout(PopupType::Bankrupt, kNoticeFile, "popBankrup_1")) return;
+  layout_->setControlCosts("<btn>ok");
   showMoney("<text>subNum_1", myPlayer().state.accumulatedTotal);
 }
 

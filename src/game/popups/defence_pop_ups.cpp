@@ -32,12 +32,13 @@ std::string attackName(ChanceCard attack) {
 
 bool DefenceOffer::openOffer(PopupType type, int card, std::string_view angelScene) {
   card_ = static_cast<ChanceCard>(card);
-  switch (card_) {
-    case ChanceCard::Angel: return openLayout(type, kNoticeFile, angelScene);
-    case ChanceCard::HalfToll: return openLayout(type, kNoticeFile, "popDefense_2");
-    case ChanceCard::Shield: return openLayout(type, kNoticeFile, "popDefense_4");
-    default: return false;
-  }
+  std::string_view scene;
+  if (card_ == ChanceCard::Angel) scene = angelScene;
+  if (card_ == ChanceCard::HalfToll) scene = "popDefense_2";
+  if (card_ == ChanceCard::Shield) scene = "popDefense_4";
+  if (scene.empty() || !openLayout(type, kNoticeFile, scene)) return false;
+  layout_->setControlCosts("<btn>btnOk");
+  return true;
 }
 
 void DefenceOffer::onCommand(Node* sender, const std::string& command) {

@@ -24,6 +24,7 @@ void CEscapeIslandPopUp::set() {
   showMoney("<_text>cost", reduction);
   layout_->setControlEnabled(kPayButton, myCash() >= charge);
   layout_->setControlEnabled(kCardButton, ChanceCard{myPlayer().state.heldCard} == ChanceCard::Escape);
+  for (const std::string_view button : {kPayButton, kCardButton}) layout_->setControlCosts(button);
 }
 
 void CEscapeIslandPopUp::onCommand(Node* sender, const std::string& command) {

@@ -29,7 +29,9 @@ void CNotice1PopUp::onCommand(Node*, const std::string& command) {
 }
 
 void CQuitPopUp::set() {
-  if (openLayout(PopupType::Quit, kNoticeFile, "popIngmaeQuit")) layout_->m_bClaimOutsideTouch = true;
+  if (!openLayout(PopupType::Quit, kNoticeFile, "popIngmaeQuit")) return;
+  layout_->m_bClaimOutsideTouch = true;
+  layout_->setControlCosts("<btn>btnOk");
 }
 
 void CQuitPopUp::onCommand(Node*, const std::string& command) {

@@ -17,6 +17,7 @@ bool PurchaseOffer::openOffer(PopupType type, std::string_view scene, int square
   setBlockToViewAction(square);
   setCityName(square);
   layout_->setControlEnabled("<btn>cancel", !scriptOverlayIsUp());
+  layout_->setControlCosts("<btn>ok");
   return true;
 }
 

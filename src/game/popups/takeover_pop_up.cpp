@@ -13,6 +13,7 @@ namespace quenza {
 void CTakeoverPopUp::set(int64_t money, int64_t price, int64_t discount) {
   if (!openLayout(PopupType::TakeOver, kNoticeFile, "popBankrup_2", Placement::CenteredSeeThrough)) return;
   layout_->setControlEnabled("<btn>cancle", !scriptOverlayIsUp());
+  layout_->setControlCosts("<btn>ok");
   showMoney("<text>subNum_1", money + discount - price);
   showMoney("<text>takeovercostValue", price);
   showMoney("<text>taxdiscountValue", discount);

@@ -19,6 +19,7 @@ bool cNameInputConfirmPopup::InitNameInputConfirm(bool isNameChange, std::string
   if (!initWithMultiSceneOfFile(kLobbyPopupFile, isNameChange ? "idchange_pop" : "id_pop")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cNameInputConfirmPopup::OnCommand);
+  setControlCosts("<btn>ok");
   setText("<text>id", isNameChange ? '"' + nickname_ + '"' : nickname_);
   if (const _ITEM_INFO* change = global().GetItemInfo(item_id::kNicknameChange)) {
     setText("<_text>cost", std::to_string(change->wholePrice()));

@@ -173,8 +173,10 @@ void BonusGame::showNextPrize(int roundsWon) {
 }
 
 void BonusGame::EnableHighLowBtn(bool on) {
-  for (const std::string_view button : {kHighButton, kLowButton})
+  for (const std::string_view button : {kHighButton, kLowButton}) {
     m_PopLasvegas->setControlEnabled(button, on && m_IsMyPlay);
+    m_PopLasvegas->setControlCosts(button, on);  // Each round is a bet of its own.
+  }
 }
 
 void BonusGame::EnableStopBtn(bool on) { m_PopLasvegas->setControlEnabled(kStopButton, on && m_IsMyPlay); }

@@ -18,6 +18,7 @@ bool cDefenceRP::init(int64_t pointsLost) {
 void cDefenceRP::InitDefenceRP(int64_t pointsLost) {
   if (!build(kNoticeFile, "popRpDefence", {{"<btn>ok", [this] { buyShield(); }}, {"<btn>cancle"}})) return;
   CCVxPopupX& popup = *getPopup();
+  popup.setControlCosts("<btn>ok");
   popup.setText("<text>subNum_2", cUtil::NumToMoney(pointsLost));
   popup.formatControlText("<text>subNum_3", scoreShieldBundles(pointsLost));
   popup.setText("<_text>okCost", cUtil::NumToMoney(scoreShieldCost(pointsLost)));

@@ -67,6 +67,7 @@ void showItemIcon(CCVxUILayer& layout, std::string_view control, std::string_vie
 void showButtonPrice(CCVxUILayer& popup, const _ITEM_INFO& item) {
   popup.setText("<text>popBtnText", cUtil::NumToMoney(item.wholePrice()));
   showPriceIcon(popup, "<_scene>icon_", item);
+  popup.setControlCosts("<btn>okBtn");
 }
 
 CCVxResizablePopupEx* createRoomTip(std::string_view layout, std::string_view text) {

@@ -43,6 +43,7 @@ int backgroundOf(const cPlayer& player) {
 bool cRoomUserSlot::init() {
   if (!initWithMultiSceneOfFile(kLobbyPopupFile, "slot")) return false;
   setCommandTarget(this, &cRoomUserSlot::OnCommand);
+  setControlCosts("<btn>slot_random");
   return true;
 }
 

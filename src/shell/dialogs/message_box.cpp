@@ -37,6 +37,7 @@ bool cMessageBox::InitMessageBox(BoxType type) {
   setMaxPopupSize(kLargestBox);
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cMessageBox::OnCommand);
+  setControlCosts(kYesButton);
   changeTouchPriority(touch_priority::kMessageBox);
   return true;
 }

@@ -46,6 +46,7 @@ void cFreeRondomBoxChoicePopup::initPopup(eFreeRandomBox type) {
   boxType_ = type;
   for (int box = 1; box <= kBoxCount; ++box) {
     setText(labelOf(box), "");
+    setControlCosts(formatText("<btn>?_%d", box));
     if (CCVxSprite* closed = addAnimation(box, "Close", "", BoxDepth::Closed, BoxChild::Closed)) closed->playLooping();
   }
 }

@@ -24,6 +24,7 @@ bool cSeedTicketPopup::init() {
   if (!initWithMultiSceneOfFile(kLobbyPopupFile, "come_pop")) return false;
   m_bClaimOutsideTouch = true;
   setCommandTarget(this, &cSeedTicketPopup::OnCommand);
+  setControlCosts("<btn>okBtn");
   return true;
 }
 

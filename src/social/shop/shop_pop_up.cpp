@@ -90,6 +90,8 @@ void cShopPopUp::fillConfirmation(const _ITEM_INFO& item) {
   const bool earnsPoints = hasSocialPoints() && item.socialPoints > 0;
   setText("<text>popInfor", earnsPoints ? trf(kBuyForPointsText, name, +item.socialPoints) : trf(kBuyText, name));
   setText("<text>popBtnText2", cUtil::NumToMoney(coinPriceOf(item)));
+  setControlCosts("<btn>okBtn");
+  setControlCosts("<btn>okBtn2");
 
   const bool isDice = item.type == ItemType::Dice;
   if (isDice && (getSale() || currencyOf(item) == Currency::Coins)) {

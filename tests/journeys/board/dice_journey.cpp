@@ -27,5 +27,18 @@ TEST_F(DiceJourney, AnOddThrowSpendsOneItemAndWalksAnOddWay) {
   EXPECT_EQ(myPlayer().state.oddEvenUses, items - 1);
 }
 
+TEST_F(DiceJourney, ANearMissKeepsNoThrowBack) {
+  startGame();
+  for (const int gapMs : {100, 250, 400}) {
+    playUntilMyThrow();
+    const int throws = server().requestCount(MessageId::ThrowDice);
+    sleep(1000);
+    const Rect roll = find("<btn>roll")->worldBoundingBox();
+    quickTap({roll.center().x, roll.minY() - 6}, 0);
+    quickTap({roll.center().x, roll.minY() + 6}, gapMs);
+    waitUntil([&] { return server().requestCount(MessageId::ThrowDice) > throws; }, "the throw", 1000);
+  }
+}
+
 }  // namespace
 }  // namespace quenza

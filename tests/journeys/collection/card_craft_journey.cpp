@@ -1,3 +1,4 @@
+#include "host/controls.h"
 #include "net/net.h"
 #include "protocol/replies/card_replies.h"
 #include "protocol/requests/item_requests.h"
@@ -345,6 +346,18 @@ TEST_F(CardCraftJourney, AnEnchantAnsweredOnTheComposeTabLeavesTheSlotsAlone) {
   EXPECT_TRUE(visible("<btn>luckyCompose")) << "two are left";
   answerLate(chosen[1]);
   EXPECT_FALSE(visible("<btn>luckyCompose"));
+}
+
+TEST_F(CardCraftJourney, FiveQuickPicksFillTheSlots) {
+  for (int card = 0; card < 6; ++card) give(kOwl);
+  openTab("<btn>Compose");
+  sleep(700);
+  const Vec2 first = host::screenRectOf(cardButtons().front()).center();
+  for (int card = 0; card < 5; ++card) quickTap(first, 260);
+  shot("enchant/quick_picks");
+  constexpr float kShelfTop = 177;
+  const auto onShelf = [](Node* card) { return host::screenRectOf(card).minY() < kShelfTop; };
+  EXPECT_EQ(std::ranges::count_if(cardButtons(), onShelf), 1);
 }
 
 TEST_F(CardCraftJourney, ShufflesPlainCards) {

@@ -46,6 +46,26 @@ TEST_F(DiceJourney, UpgradesToTheTopLevel) {
   expectInventoryInStep();
 }
 
+TEST_F(DiceJourney, UpgradesOncePerMeantTap) {
+  const auto upgrades = [this] { return server().requestCount(MessageId::UpgradeDice); };
+  logIn();
+  const Vec2 change = centerOf("<_btn>change");
+  quickTap(change, 1000);
+  waitScene(SCENE::InventoryDice);
+  quickTap(change, 1500);
+  EXPECT_EQ(upgrades(), 0) << "by a slow second tap on Change";
+  const Vec2 upgrade = centerOf("<btn>upgrade");
+  for (int gapMs = 100; gapMs <= 460; gapMs += 60) {
+    const int before = upgrades();
+    quickTap(upgrade, 1500);
+    quickTap(upgrade, gapMs);
+    quickTap(upgrade + Vec2{35, 0}, gapMs);
+    sleep(200);
+    EXPECT_EQ(upgrades(), before + 1) << gapMs;
+    if (visible("<btn>okBtn")) tap("<btn>okBtn");
+  }
+}
+
 TEST_F(DiceJourney, AsksForNoUpgradeWithoutTheMoney) {
   player().user.money = 0;
   open();

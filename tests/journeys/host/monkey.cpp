@@ -4,7 +4,8 @@
 #include "engine/director.h"
 #include "host/controls.h"
 #include "host/game_host.h"
-#include "net/net.h"
+#include "protocol/requests/game_requests.h"
+#include "room/booster_choice.h"
 #include "server/account/account.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
@@ -41,12 +42,49 @@ std::vector<std::string> enabledButtons() {
   return buttons;
 }
 
-std::vector<MenuItem*> heldButtons() {
-  std::vector<MenuItem*> held;
-  for (Node* node : host::visibleNodes()) {
-    if (auto* button = dynamic_cast<MenuItem*>(node); button && button->getIsSelected()) held.push_back(button);
+template <class Answer>
+bool agrees(const Message& message) {
+  const auto answer = message.as<Answer>();
+  return answer && answer->accepted;
+}
+
+// Whether the request gives something away, or is the answer to an offer that does.
+bool isPayment(const Message& request) {
+  switch (request.id()) {
+    using enum MessageId;
+    case BuyMagicCard:
+    case BuyFriendTicket:
+    case BuyLuckyBox:
+    case BuyItem:
+    case BuyScoreShield:
+    case ChangeNickname:
+    case ChangeSlot:
+    case ComposeCards:
+    case EnchantCard:
+    case EnhanceLuckyItem:
+    case ExtendLuckyInventory:
+    case GiveUpSingleMatch:
+    case OpenFreeBox:
+    case SellLuckyItem:
+    case UpgradeDice:
+    case WithdrawAccount: return true;
+    case Build: return agrees<CCS_CHANGE_STRUCT>(request);
+    case AnswerTakeover: return agrees<CCS_TAKE_OVER>(request);
+    case SellForToll: return agrees<CCS_SELL_FOR_TOLL>(request);
+    case TakeLoan: return agrees<CCS_ADD_LOAN>(request);
+    case DeclareBankruptcy: return agrees<CCS_BANKRUPTCY>(request);
+    case ChooseIslandEscape: return request.as<CCS_ISLAND_CHARGE_PAY>()->choice != IslandChoice::Wait;
+    case AnswerDefence: return request.as<CCS_KEEP_CHANCE_CARD_USE>()->use;
+    case BetBonusGame: return request.as<CCS_BETTING_MACAU>()->choice != BetChoice::Stop;
+    default: return false;
   }
-  return held;
+}
+
+// They are paid for when the game starts.
+int chosenBoosters() {
+  int chosen = 0;
+  for (int position = 0; position < BoosterChoice::kCount; ++position) chosen += BoosterChoice::wasChosen(position);
+  return chosen;
 }
 
 bool takesInput() { return Director::shared().acceptsInput(); }
@@ -64,8 +102,8 @@ void Monkey::runWild(int milliseconds) {
   for (const int64_t end = Clock::nowMs() + milliseconds; Clock::nowMs() < end;) performOneOf(kTricks);
 }
 
-void Monkey::doubleTapAround(int milliseconds) {
-  static constexpr Trick kTricks[] = {{&Monkey::doubleTapButton, 20}, {&Monkey::pressBack, 1}};
+void Monkey::burstAround(int milliseconds) {
+  static constexpr Trick kTricks[] = {{&Monkey::burstOnButton, 20}, {&Monkey::pressBack, 1}};
   for (const int64_t end = Clock::nowMs() + milliseconds; Clock::nowMs() < end;) performOneOf(kTricks);
 }
 
@@ -115,49 +153,43 @@ void Monkey::performOneOf(std::span<const Trick> tricks) {
 Vec2 Monkey::anyPoint() { return Vec2(random_.unit() * kWorldSize.width, random_.unit() * kWorldSize.height); }
 
 // The less a button has been pressed the likelier it is, or the monkey would seldom get past the close buttons.
-std::optional<Monkey::Press> Monkey::tapButton() {
+std::optional<Vec2> Monkey::tapButton() {
   std::multimap<double, std::string> byTurn;
   for (const std::string& button : enabledButtons()) byTurn.emplace(random_.unit() * (presses_[button] + 1), button);
   for (const auto& [turn, button] : byTurn) {
     const int scene = sceneId();
     Node* control = find(button);
-    const Press press{host::buttonOf(control), control ? host::screenRectOf(control).center() : Vec2()};
+    const Vec2 point = control ? host::screenRectOf(control).center() : Vec2();
     if (!tryTap(button)) continue;
     ++presses_[button];
     logInfo("Monkey pressed {} in scene {}", button, scene);
-    return press;
+    return point;
   }
   return std::nullopt;
 }
 
-void Monkey::doubleTapButton() {
-  constexpr int kShortestGapMs = 40;
-  constexpr int kLongestGapMs = 400;
+void Monkey::burstOnButton() {
+  constexpr int kRestMs = 500;
+  constexpr int kMostTaps = 5;
+  constexpr int kSlipDistance = 15;
   constexpr int kAnswerMs = 100;
-  // Sent twice, these do no harm.
-  constexpr std::array kHarmless{
-      MessageId::AskFriendDetail, MessageId::AskRankPage,       MessageId::AskMailList, MessageId::AskSentClovers,
-      MessageId::PickOrderCard,   MessageId::GiveUpSingleMatch, MessageId::Ready};
-  const bool wasAutoPlay = myPlayer().state.autoPlay == AutoPlayMode::On;
-  const auto first = tapButton();
-  if (!first) return;
-  sleep(random_.between(kShortestGapMs, kLongestGapMs) - host::GameHost::kSteppedFrameMs);
-  const std::vector<MenuItem*> before = heldButtons();
-  touch(TouchPhase::Began, first->point);
-  for (const MenuItem* held : heldButtons()) {
-    if (held != first->button && !std::ranges::count(before, held)) {
-      fail(fmt::format("the second tap on {} pressed {}", first->button->getName(), held->getName()));
-    }
-  }
-  const int64_t sent = cNet::sharedClass()->getSndPacketSizeSum();
-  touch(TouchPhase::Ended, first->point);
-  if (cNet::sharedClass()->getSndPacketSizeSum() == sent) return;
+  sleep(kRestMs);
+  const std::optional<Vec2> point = tapButton();
+  if (!point) return;
   sleep(kAnswerMs);
-  const MessageId asked = server().requests().back().id();
-  // The server goes back to auto play for a moment to close a question, so the panel may end it twice.
-  const bool endsAutoPlayAgain = asked == MessageId::SetAutoPlay && wasAutoPlay;
-  if (!endsAutoPlayAgain && !std::ranges::count(kHarmless, asked)) {
-    fail(fmt::format("the second tap on {} sent request {}", first->button->getName(), toNumber(asked)));
+  for (int tap = random_.between(2, kMostTaps); tap > 1; --tap) {
+    const size_t sent = server().requests().size();
+    const int boosters = chosenBoosters();
+    const Vec2 slip(random_.between(-kSlipDistance, kSlipDistance), random_.between(-kSlipDistance, kSlipDistance));
+    touch(TouchPhase::Began, *point + slip);
+    sleep(random_.between(40, 80));
+    touch(TouchPhase::Ended, *point + slip);
+    sleep(random_.between(kAnswerMs, kRestMs - host::GameHost::kSteppedFrameMs));
+    if (chosenBoosters() > boosters) fail("a tap after the first chose a booster");
+    const auto requests = std::span(server().requests());
+    for (const Message& request : requests.subspan(std::min(sent, requests.size()))) {
+      if (isPayment(request)) fail(fmt::format("a tap after the first sent request {}", toNumber(request.id())));
+    }
   }
 }
 

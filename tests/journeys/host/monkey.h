@@ -15,8 +15,8 @@ class Monkey : public MatchJourney {
 
   // Any of its tricks, for that much game time.
   void runWild(int milliseconds);
-  // Nothing but double taps on buttons, and the back key. Only what took the first tap may take the second.
-  void doubleTapAround(int milliseconds);
+  // Nothing but bursts of quick taps on buttons, and the back key. Only the first tap of a burst may cost something.
+  void burstAround(int milliseconds);
   // With touches and keys alone it has to get to another screen. A game that it is in is cut short.
   void findTheWayOut();
   // The player's money and items are the server's. Says nothing about a player who is in a game, or on the way in.
@@ -34,15 +34,11 @@ class Monkey : public MatchJourney {
   Vec2 anyPoint();
   void cutGameShort();
 
-  struct Press {
-    RefPtr<MenuItem> button;
-    Vec2 point;
-  };
-
-  std::optional<Press> tapButton();
+  // Where it tapped.
+  std::optional<Vec2> tapButton();
   void pressButton() { tapButton(); }
   void pressTwoButtonsAtOnce();
-  void doubleTapButton();
+  void burstOnButton();
   void touchControl();
   void touchAnywhere();
   void touchAt(Vec2 point);

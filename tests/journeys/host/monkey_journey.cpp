@@ -29,14 +29,12 @@ TEST_F(MonkeyJourney, FromTheLaunch) {
   play();
 }
 
-TEST_F(MonkeyJourney, DoubleTapsDoWhatOneTapDoes) {
+TEST_F(MonkeyJourney, OnlyARestedFingerPays) {
   constexpr int kSpellMs = 60'000;
   enterRoom({});
-  doubleTapAround(kSpellMs);
+  burstAround(kSpellMs);
   findTheWayOut();
-  for (int spell = 0; spell < 4; ++spell) {
-    doubleTapAround(kSpellMs);
-  }
+  burstAround(4 * kSpellMs);
 }
 
 TEST_F(MonkeyJourney, FromARoom) {

@@ -90,6 +90,25 @@ TEST_F(ShelfJourney, BuysGoldOnSaleOnceForADoubleTap) {
   waitScene(SCENE::Lobby);
 }
 
+TEST_F(ShelfJourney, OnlyARestedFingerBuys) {
+  enterShop();
+  openShelf(0);
+  const Vec2 diamonds = centerOf("<btn>slotShop#4");  // where the question will have its "Buy"
+  for (const Vec2 slip : {Vec2{}, Vec2{35, 0}}) {
+    for (int gapMs = 100; gapMs < 500; gapMs += 100) {
+      quickTap(diamonds, 500);
+      for (int more = 1; more <= 3; ++more) quickTap(diamonds + slip * more, gapMs);
+      EXPECT_EQ(purchases(), 0) << gapMs;
+      if (visible("<btn>closeBtn")) tap("<btn>closeBtn");
+      waitGone("<btn>closeBtn");
+    }
+  }
+  quickTap(diamonds, 500);
+  sleep(480);
+  quickTap(centerOf("<btn>okBtn"), 0);
+  waitUntil([&] { return purchases() == 1; }, "the purchase", 200);
+}
+
 TEST_F(ShelfJourney, APressThatSeemsLostOnASlowLineBuysOnce) {
   enterShop();
   openShelf(1);

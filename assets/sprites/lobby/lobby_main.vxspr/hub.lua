@@ -16,7 +16,8 @@ local function equipmentFront(ui)
   local card, about = hub.equipment:inset(14, 12):columns({140, "*"}, 14)
   local name, dice, hint = about:rows({42, "*", 18}, 6)
   local picture, caption = dice:inset(6):columns({92, "*"}, 4)
-  local diceName, change = caption:rows({"*", 42}, 2)
+  -- Higher than "Upgrade" on the dice screen, or two slow taps on "Change" would pay for one.
+  local change, diceName = caption:rows({42, "*"}, 2)
   local glass = color.alpha("navy", 0.35)
 
   ui:add("<scene>BG_Front", {
