@@ -2,13 +2,10 @@
 
 #include <algorithm>
 
-#include "base/clock.h"
 #include "protocol/wire_header.h"
 
 namespace quenza {
 namespace {
-
-constexpr std::int64_t kDoubleTapMs = 400;
 
 // A refusal does not say what it refuses.
 bool answers(MessageId reply, MessageId request) {
@@ -31,31 +28,25 @@ bool answers(MessageId reply, MessageId request) {
 
 }  // namespace
 
-AwaitedRequests::Verdict AwaitedRequests::ask(const CCommMsg& request) {
+bool AwaitedRequests::ask(const CCommMsg& request) {
   const auto id = static_cast<MessageId>(WireHeader::of(request.bytes()).id);
   const Bytes payload = request.bytes().subspan(kHeaderSize);
-  const std::int64_t now = Clock::nowMs();
-  std::erase_if(asked_, [&](const Asked& each) { return each.answered && now - each.timeMs >= kDoubleTapMs; });
-  const auto before = std::ranges::find_if(asked_, [&](const Asked& each) {
+  const bool awaited = std::ranges::any_of(asked_, [&](const Asked& each) {
     return each.id == id && (id == MessageId::ComposeCards || std::ranges::equal(each.payload, payload));
   });
-  if (before != asked_.end()) return before->answered ? Verdict::DoubleTap : Verdict::StillAwaited;
-  asked_.push_back({id, {payload.begin(), payload.end()}, heartbeats_, now});
-  return Verdict::Send;
+  if (!awaited) asked_.push_back({id, {payload.begin(), payload.end()}, heartbeats_});
+  return !awaited;
 }
 
 bool AwaitedRequests::answer(MessageId reply) {
   if (reply == MessageId::HeartbeatAnswer) {
     ++answeredHeartbeats_;
-    return std::erase_if(asked_, [&](const Asked& each) {
-             return !each.answered && each.heartbeatsBefore < answeredHeartbeats_;
-           }) > 0;
+    return std::erase_if(asked_, [&](const Asked& each) { return each.heartbeatsBefore < answeredHeartbeats_; }) > 0;
   }
-  const auto oldest =
-      std::ranges::find_if(asked_, [reply](const Asked& each) { return !each.answered && answers(reply, each.id); });
-  return oldest != asked_.end() && (oldest->answered = true);
+  const auto oldest = std::ranges::find_if(asked_, [reply](const Asked& each) { return answers(reply, each.id); });
+  if (oldest == asked_.end()) return false;
+  asked_.erase(oldest);
+  return true;
 }
-
-bool AwaitedRequests::isWaiting() const { return !std::ranges::all_of(asked_, &Asked::answered); }
 
 }  // namespace quenza

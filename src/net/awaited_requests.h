@@ -11,15 +11,13 @@ namespace quenza {
 
 class AwaitedRequests {
  public:
-  enum class Verdict { Send, StillAwaited, DoubleTap };
-
-  // Keeps a paid request, and the opening of a seat, from being sent twice: by whoever thinks that the press was lost,
-  // since most of them show no busy indicator, and by the second tap of a double tap, which can come after the answer.
-  // Compares it with the very same request before. Cards are composed one set at a time.
-  Verdict ask(const CCommMsg& request);
+  // Whether to send the request. Keeps a paid one, and the opening of a seat, from being sent twice by whoever thinks
+  // that the press was lost, since most of them show no busy indicator. It is compared with the very same request
+  // before; cards are composed one set at a time.
+  bool ask(const CCommMsg& request);
   // Whether the message ends the wait for any of them.
   bool answer(MessageId reply);
-  bool isWaiting() const;
+  bool isWaiting() const { return !asked_.empty(); }
 
   void addHeartbeat() { ++heartbeats_; }
   // Below the last heartbeat that was sent.
@@ -31,8 +29,6 @@ class AwaitedRequests {
     MessageId id;
     std::vector<std::uint8_t> payload;
     int heartbeatsBefore;
-    std::int64_t timeMs;
-    bool answered = false;
   };
 
   std::vector<Asked> asked_;

@@ -33,12 +33,9 @@ bool cNet::sendPaid(Request request, eSNSTYPE tokenSource) {
 
 void cNet::sendOnce(const CCommMsg& request) {
   if (!request.good()) return;
-  switch (awaited_->ask(request)) {
-    case AwaitedRequests::Verdict::Send:
-      Scheduler::shared().scheduleOnce(this, &cNet::askForLostAnswers, kServersTimeSeconds);
-      return sendToGamePacket(request);
-    case AwaitedRequests::Verdict::DoubleTap: return;
-    case AwaitedRequests::Verdict::StillAwaited: break;
+  if (awaited_->ask(request)) {
+    Scheduler::shared().scheduleOnce(this, &cNet::askForLostAnswers, kServersTimeSeconds);
+    return sendToGamePacket(request);
   }
   startTimeOutProcess();
   listener_->showBusyIndicator(true);

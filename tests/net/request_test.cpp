@@ -183,8 +183,6 @@ TEST_F(Requests, APurchaseIsRepeatedOnceItIsAnsweredOrWillNotBe) {
   EXPECT_EQ(upgrade(2), 1);
 
   answer(MessageId::RequestResult);
-  EXPECT_EQ(upgrade(1), 0) << "a double tap";
-  sleep(400);
   EXPECT_EQ(upgrade(1), 1);
   EXPECT_EQ(upgrade(2), 0) << "a refusal is for the oldest only";
 
