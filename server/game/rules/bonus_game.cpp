@@ -57,6 +57,7 @@ Task<> playBonusGame(Table& table, int seat) {
     co_return;
   }
   table.player(seat).seesBonusGame = true;
+  table.player(seat).missedBonusMessage = table.player(seat).autoPlay;
   CCS_BETTING_MACAU bet = co_await askForGuess(table, seat, 0, opening(table, seat));
   const int64_t stake = table.option(static_cast<OptionId>(bet.betKey));
   transfer(table, {.payer = seat, .amount = stake});
@@ -65,7 +66,7 @@ Task<> playBonusGame(Table& table, int seat) {
   while (bet.choice != BetChoice::Stop) {
     turnCard(table, bet.choice, result);
     table.tell(result);
-    table.player(seat).missedBonusResult = table.player(seat).autoPlay;
+    table.player(seat).missedBonusMessage = table.player(seat).autoPlay;
     co_await table.pause(pacing::kBonusRound);
     if (!result.won || result.round == kBonusGameRounds) break;
     bet = co_await askForNextGuess(table, seat, result.round);

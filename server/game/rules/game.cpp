@@ -31,7 +31,7 @@ void Game::setAutoPlay(int seat, bool on) {
 
 void Game::comeBack(int seat, bool toSameBoard) {
   Player& player = table_.player(seat);
-  player.seesBonusGame = player.seesBonusGame && toSameBoard && !player.missedBonusResult;
+  player.seesBonusGame = player.seesBonusGame && toSameBoard && !player.missedBonusMessage;
 }
 
 void Game::concede(int seat) {

@@ -31,8 +31,8 @@ struct Player : PlayerSetup {
   std::optional<TurnState> question;  // what the game is waiting to hear from this person
   int timeouts = 0;                   // decisions that a person let run out
   int missedReports = 0;              // animations whose end a person never reported
-  bool seesBonusGame = false;         // a client that is away closes it when a result comes
-  bool missedBonusResult = false;     // told while auto play was on, so the client may have been away
+  bool seesBonusGame = false;         // not so a client that was away when it began or had a result
+  bool missedBonusMessage = false;    // the latest came during auto play, so the client may be away
 
   int64_t cash = 0;
   int64_t received = 0;  // salaries and loans

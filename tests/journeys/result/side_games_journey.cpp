@@ -150,10 +150,13 @@ TEST_F(SideGamesJourney, TheCoinShowsTheCardAndStoppingCollects) {
 }
 
 TEST_F(SideGamesJourney, AfterAnAbsenceThePlayerEndsTheGameOnlyIfItIsStillOnShow) {
-  const auto leaveFor = [&](int ms) {
+  const auto reach = [&] {
     placeBefore(0, kBonusSquare, serverGame());
     serverGame().rigging().dice = {{1, 2}};
     throwDice(1, 2);
+  };
+  const auto leaveFor = [&](int ms) {
+    reach();
     waitFor(kHigh);
     sleep(600);
     background();
@@ -164,13 +167,23 @@ TEST_F(SideGamesJourney, AfterAnAbsenceThePlayerEndsTheGameOnlyIfItIsStillOnShow
   games().adjustSetup = [](server::GameSetup& setup) {
     setup.seats[0]->abilities[static_cast<size_t>(Ability::BonusGameLuck)] = kPerMille;
   };
+  const auto expectItToEnd = [&] {
+    waitUntil([&] { return serverGame().state().turnSeat == kRival; }, "the rival's turn", 15'000);
+    playUntilMyThrow();
+  };
   startGame();
+  leaveFor(1200);
+  expectItToEnd();
   leaveFor(200);
   tap(kStop);
-  waitForTheBoard();
-  playUntilMyThrow();
-  leaveFor(1200);
-  waitUntil([&] { return serverGame().state().turnSeat == kRival; }, "the rival's turn", 15'000);
+  expectItToEnd();
+
+  reach();
+  background();
+  waitUntil([&] { return me().missedBonusMessage; }, "the beginning");
+  foreground();
+  tap("<btn>auto");
+  expectItToEnd();
 }
 
 TEST_F(SideGamesJourney, ALuckyRoundShowsWhatHelped) {
