@@ -18,6 +18,7 @@ class cScriptLayer;
 struct ScoreResult {
   int64_t weekScore = 0;
   int64_t previousWeekScore = 0;
+  bool isFirstOfWeek = false;
   int experience = 0;
   int levelUpMoney = 0;
   int levelUpItemId = 0;

@@ -21,7 +21,7 @@ const ScoreResult& score() { return sceneGame().getScoreResult(); }
 
 // Among the latest scores of the friends, which otherwise only the hub applies.
 int rankAmongFriendsWith(int64_t weekScore) {
-  cUtil::rankingMan.AddScoreInfoCache({weekScore > 0 ? weekScore : cUtilRank::kNoScore, global().getloginUUID()});
+  cUtil::rankingMan.AddScoreInfoCache({weekScore, global().getloginUUID()});
   cUtil::rankingMan.ApplyScoreCache();
   return cUtil::GetRank(global().getloginUUID(), false);
 }
@@ -53,7 +53,7 @@ bool cResult::offerBestScore(int delay) {
 
 bool cResult::offerRankUp(int delay) {
   if (std::exchange(m_isViewRankingPop, true) || sceneGame().getCountedLastWeek()) return false;
-  const int oldRank = rankAmongFriendsWith(score().previousWeekScore);
+  const int oldRank = rankAmongFriendsWith(score().isFirstOfWeek ? cUtilRank::kNoScore : score().previousWeekScore);
   const int newRank = rankAmongFriendsWith(score().weekScore);
   myUser().weekScore = score().weekScore;
 

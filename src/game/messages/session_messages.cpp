@@ -161,6 +161,7 @@ class SessionMessages {
   void onScoreResult(const CSC_RESULT_PLAYER_EXP_RANKSCORE& result) {
     scene_.setScoreResult({.weekScore = result.weekScore,
                            .previousWeekScore = myUser().weekScore,
+                           .isFirstOfWeek = global().getMyUpdateDateTime() == 0,
                            .experience = result.experience,
                            .levelUpMoney = result.levelUpMoney,
                            .levelUpItemId = result.levelUpItemId,

@@ -8,6 +8,7 @@
 #include "rules/item_info.h"
 #include "server/account/account.h"
 #include "server/social/ranking_service.h"
+#include "server/social/week.h"
 #include "server/web/web_service.h"
 #include "server/world.h"
 #include "state/global.h"
@@ -134,7 +135,11 @@ TEST_F(ResultJourney, AWinnerSeesLevelRecordAndRankInTurn) {
   EXPECT_EQ(+myUser().bestWeekScore, +account().weekScore);
 }
 
-TEST_F(ResultJourney, AWinAfterALostLineIsNoClimbAmongFriends) {
+TEST_F(ResultJourney, AWinThatPassesNobodyIsNoClimbAmongFriendsAlsoAfterALostLine) {
+  for (server::Account& player : server().world().accounts()) player.user.weekScore = 1'000'000;
+  server::Account& kofi = *server().world().findAccount("friend:Kofi");
+  kofi.user.weekScore = kofi.data<server::Week>().lastGameTime = 0;
+  account().weekScore = 0;  // played and lost
   account().bestWeekScore = 9'000'000;
   startGame();
   const int rank = cUtil::GetRank(global().getloginUUID(), false);
@@ -147,6 +152,14 @@ TEST_F(ResultJourney, AWinAfterALostLineIsNoClimbAmongFriends) {
   waitUntil([&] { return enabled(kExit); }, "the end of the chain");
   EXPECT_EQ(cUtil::GetRank(global().getloginUUID(), false), rank);
   EXPECT_FALSE(visible("<_text>>Info_2_rank"));
+}
+
+TEST_F(ResultJourney, TheFirstWinOfAWeekEntersTheRankingOfFriends) {
+  account().bestWeekScore = 9'000'000;
+  account().weekScore = server().player().data<server::Week>().lastGameTime = 0;
+  startGame();
+  endByConcession(1);
+  waitFor("<_text>>Info_2_rank");
 }
 
 TEST_F(ResultJourney, ALoserBuysTheScoreBackOnce) {
