@@ -90,6 +90,7 @@ TEST_F(BoardMessages, OnlyMyOwnBankruptcyTakesTheAutoPlayButtonAway) {
 
 TEST_F(BoardMessages, TheBankruptAreStillOutAfterARejoin) {
   stateOf(kMe).bankrupt = stateOf(kThird).bankrupt = true;
+  board().setGameStarted(false);
   const Message message = SScGameState{};
   Packet state = message.packet();
   dispatchSessionMessage(game(), state);
@@ -149,6 +150,17 @@ TEST_F(BoardMessages, TheRefreshAfterAnAbsenceEndsWhatWasMissed) {
   sleep(2200);
   refresh();
   EXPECT_FALSE(game().getChildByFrontBitTag(GameLayer::AutoPlay)) << "over the button that leaves";
+}
+
+TEST_F(BoardMessages, TheEndRanksThePanelsByTheLastMoneyOfAll) {
+  stateOf(kRival).cash = 300;
+  stateOf(kMe).cash = 200;
+  stateOf(kThird).cash = 100;
+  sleep(1100);
+  stateOf(kRival).cash = 10;
+  receive(SINGLEGAMEOVERRESULT{});
+  const auto rankOf = [](int serverSeat) { return board().getHud(seatOf(serverSeat))->getRank(); };
+  EXPECT_THAT((std::vector{rankOf(kMe), rankOf(kThird), rankOf(kRival)}), ElementsAre(1, 2, 3));
 }
 
 TEST_F(BoardMessages, ARefreshAfterTheEndOffersNoAutoPlay) {

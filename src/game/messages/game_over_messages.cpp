@@ -47,8 +47,9 @@ class GameOverMessages : public BoardHandler {
       ccvxRecursiveSetIsTouchEnabled(player.panel, false);
       player.panel->setAutoPlayer(AutoPlayMode::Off);
       board_.BOARD_CHANGE_HUD_MONEY(0, scene_, player.seat);
-      board_.BOARD_USE_HUD_RANKING(0, scene_, player.seat, true);
     }
+    // Only now do all the totals stand, and no refresh follows.
+    for (const SeatedPlayer& player : seatedPlayers()) board_.BOARD_USE_HUD_RANKING(0, scene_, player.seat, true);
     board_.BOARD_POP_DEL_AUTOPLAY(0, scene_);
     const bool hasEffect = scene_->getGameResult().endKind != EndKind::None;
     scene_->INGAME_GAMEOVER_EFFECT(hasEffect ? kEffectDelay : kPlainEndDelay, scene_);
