@@ -11,6 +11,7 @@
 #include "state/global.h"
 #include "state/inventory.h"
 #include "tests/support/long_run.h"
+#include "widgets/text_field.h"
 
 namespace quenza {
 namespace {
@@ -108,8 +109,11 @@ void Monkey::burstAround(int milliseconds) {
 }
 
 void Monkey::findTheWayOut() {
-  static constexpr Trick kTricks[] = {
-      {&Monkey::pressButton, 10}, {&Monkey::touchAnywhere, 5}, {&Monkey::touchControl, 5}, {&Monkey::backOut, 3}};
+  static constexpr Trick kTricks[] = {{&Monkey::pressButton, 10},
+                                      {&Monkey::touchAnywhere, 5},
+                                      {&Monkey::touchControl, 5},
+                                      {&Monkey::touchTextField, 10},
+                                      {&Monkey::backOut, 3}};
   const SCENE start = currentSceneId();
   const int64_t end = Clock::nowMs() + kWayOutPatienceMs;
   while (currentSceneId() == start) {
@@ -205,6 +209,13 @@ void Monkey::touchControl() {
   std::erase_if(controls, [](const Node* node) { return node->getName().empty(); });
   const int count = static_cast<int>(controls.size());
   if (count > 0) touchAt(host::screenRectOf(controls[count - 1 - random_.below(std::min(count, kTopmost))]).center());
+}
+
+// Without a name there is no way out of character creation.
+void Monkey::touchTextField() {
+  const std::vector<Node*> nodes = host::visibleNodes();
+  const auto field = std::ranges::find_if(nodes, [](Node* node) { return dynamic_cast<CTextField*>(node); });
+  if (field != nodes.end()) touchAt(host::screenRectOf(*field).center());
 }
 
 void Monkey::touchAnywhere() { touchAt(anyPoint()); }

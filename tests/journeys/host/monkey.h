@@ -40,6 +40,7 @@ class Monkey : public MatchJourney {
   void pressTwoButtonsAtOnce();
   void burstOnButton();
   void touchControl();
+  void touchTextField();
   void touchAnywhere();
   void touchAt(Vec2 point);
   void dragAnywhere();
