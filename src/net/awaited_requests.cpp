@@ -40,8 +40,8 @@ bool AwaitedRequests::ask(const CCommMsg& request) {
 
 bool AwaitedRequests::answer(MessageId reply) {
   if (reply == MessageId::HeartbeatAnswer) {
-    ++answeredHeartbeats_;
-    return std::erase_if(asked_, [&](const Asked& each) { return each.heartbeatsBefore < answeredHeartbeats_; }) > 0;
+    if (++answeredHeartbeats_ != question_) return false;
+    return std::erase_if(asked_, [&](const Asked& each) { return each.heartbeatsBefore < question_; }) > 0;
   }
   const auto oldest = std::ranges::find_if(asked_, [reply](const Asked& each) { return answers(reply, each.id); });
   if (oldest == asked_.end()) return false;

@@ -20,6 +20,8 @@ class AwaitedRequests {
   bool isWaiting() const { return !asked_.empty(); }
 
   void addHeartbeat() { ++heartbeats_; }
+  // Makes the last heartbeat that was sent the one whose answer ends the wait. A payment may take longer than others.
+  void askForLostAnswers() { question_ = heartbeats_; }
   // Below the last heartbeat that was sent.
   void drawLine() { line_ = heartbeats_; }
   bool isBeforeLine() const { return answeredHeartbeats_ < line_; }
@@ -34,6 +36,7 @@ class AwaitedRequests {
   std::vector<Asked> asked_;
   int heartbeats_ = 0;
   int answeredHeartbeats_ = 0;
+  int question_ = 0;
   int line_ = 0;
 };
 

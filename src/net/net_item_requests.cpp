@@ -13,7 +13,7 @@ namespace quenza {
 namespace {
 
 constexpr auto kErrorTitle = "s1829";
-// A payment may take the server longer than a heartbeat, which therefore asks after it only then.
+// What a payment may take the server at most.
 constexpr float kServersTimeSeconds = 15;
 
 }  // namespace
@@ -42,7 +42,9 @@ void cNet::sendOnce(const CCommMsg& request) {
 }
 
 void cNet::askForLostAnswers() {
-  if (awaited_->isWaiting()) SendCS_HEARTBEAT();
+  if (!awaited_->isWaiting()) return;
+  SendCS_HEARTBEAT();
+  awaited_->askForLostAnswers();
 }
 
 void cNet::SendCS_BUY_QUENZA_ITEM(int userNumber, int itemId, int count, bool onSale, bool payWithCoins) {

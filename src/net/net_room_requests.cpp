@@ -92,7 +92,8 @@ void cNet::InviteFriendReq() {
 }
 
 void cNet::beginRoomRequest(bool invited) {
-  dropRoomRequest();
+  drawLine();  // a search that was left goes on until the server reads of this one
+  static_cast<RoomRequest&>(global()) = {};
   global().setIsfriendInviteOK(invited);
 }
 

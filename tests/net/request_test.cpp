@@ -189,6 +189,10 @@ TEST_F(Requests, APurchaseIsRepeatedOnceItIsAnsweredOrWillNotBe) {
   net.closeGameServerSocket();
   connect();
   EXPECT_EQ(upgrade(1), 1);
+  net.SendCS_HEARTBEAT();
+  expectSent(100, "");
+  answer(MessageId::HeartbeatAnswer);
+  EXPECT_EQ(upgrade(1), 0) << "a payment takes longer than a heartbeat";
   sleep(15'000);
   expectSent(100, "");
   sleep(60'000);
@@ -252,21 +256,23 @@ TEST_F(Requests, AnInvitationIsFollowedThroughItsChannel) {
   global().setFriendInviteChannelNum(0);
   global().setFriendInviteRoomNum(5);
   global().setFriendInviteRoomNumUniqueKey(6);
-  net.InviteFriendReq();
-  expectSent(2804, "01000000 00000000 0000");
+  const auto expectAskedFor = [this](MessageId id, const std::string& body) {
+    net.InviteFriendReq();
+    const auto sent = server.requests();
+    ASSERT_EQ(sent.size(), 2u);
+    EXPECT_EQ(sent[0].id(), MessageId::Heartbeat);
+    EXPECT_EQ(sent[1].id(), id);
+    EXPECT_EQ(toHex(sent[1].body()), toHex(fromHex(body)));
+    EXPECT_TRUE(net.isBeforeLine());
+    server.write(onWire({{MessageId::HeartbeatAnswer, {}}}));
+    step();
+    EXPECT_FALSE(net.isBeforeLine());
+  };
+  expectAskedFor(MessageId::EnterChannel, "01000000 00000000 0000");
   EXPECT_EQ(global().getAutoJoinRoom()->number, 5);
 
   global().setNowGroupNo(1);
-  EXPECT_FALSE(net.isBeforeLine());
-  net.InviteFriendReq();
-  const auto sent = server.requests();
-  ASSERT_EQ(sent.size(), 2u);
-  EXPECT_EQ(sent[0].id(), MessageId::Heartbeat);
-  EXPECT_EQ(toHex(sent[1].body()), toHex(fromHex("05000000 00000000 0600000000000000 0000000000000000")));
-  EXPECT_TRUE(net.isBeforeLine());
-  server.write(onWire({{MessageId::HeartbeatAnswer, {}}}));
-  step();
-  EXPECT_FALSE(net.isBeforeLine());
+  expectAskedFor(MessageId::EnterRoom, "05000000 00000000 0600000000000000 0000000000000000");
 }
 
 }  // namespace

@@ -243,6 +243,24 @@ TEST_F(Roads, AMatchThatIsNeverAnsweredHoldsUpNoOther) {
   waitScene(SCENE::Room);
 }
 
+TEST_F(Roads, ASearchThatWasLeftFindsItsRoomTooLateForTheNext) {
+  goToMatch();
+  const CSC_INVITE_FRIEND room = invitationToBob();
+  server().ignore(MessageId::AutoMatch);
+  askForMatch({});
+  back();
+  waitScene(SCENE::MatchMode);
+  server().ignore(MessageId::AutoMatch, false);
+  tap("<btn>business");
+  waitScene(SCENE::Match);
+  sleep(kSettleMs);
+  server().line().roundTripMs = kSlowMs;
+  askForMatch({});
+  server().push(CSC_AUTO_MATCH_ROOM_INFO{.roomKey = room.roomKey, .roomNumber = room.roomNumber});
+  waitScene(SCENE::Room);
+  EXPECT_EQ(+serverRoom()->info().stake, 1);
+}
+
 TEST_F(Roads, ALostRaceForARoomIsMadeGoodByANewOne) {
   goToMatch("<btn>business");
   server().ignore(MessageId::AutoMatch);
