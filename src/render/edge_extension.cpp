@@ -14,6 +14,9 @@ void spread(const Rect& line, const Rect& area) {
   glBindTexture(GL_TEXTURE_2D, copy);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+  // Many phones draw a size that is no power of two only when it is clamped.
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   glCopyTexImage2D(GL_TEXTURE_2D, 0, GL_RGB, static_cast<GLint>(line.minX()), static_cast<GLint>(line.minY()),
                    static_cast<GLsizei>(line.size.width), static_cast<GLsizei>(line.size.height), 0);
 
