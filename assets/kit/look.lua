@@ -225,6 +225,12 @@ function look.rays(radius, tint, count)
   return draw.path(table.concat(wedges), Rect.around(0, 0, 2 * radius), fade):flat(math.min(2, 256 / radius))
 end
 
+--- Rays behind a whole screen. They fade at its top and bottom, since a taller window continues what is there.
+function look.screenRays(center, opacity)
+  local lit = draw.vertical("clear", "white", "white", "white", "white", "white", "white", "white", "clear")
+  return look.rays(420):faded(opacity):at(center):clipped(draw.box(Rect.screen, lit)):flat(0.75)
+end
+
 --- A card of a grade (0 to 4), with its letter and, if given, an emoji face. The lowest fifth is a plate for a name.
 function look.card(rect, grade, face)
   local tint = color.grades[grade] or error("grades run from 0 to 4", 2)

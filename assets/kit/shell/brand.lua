@@ -102,11 +102,9 @@ end
 --- The full-screen scenery behind the logo.
 function brand.scenery()
   local function traveller(art, x, y, period) return art:at(x, y):animated(motion.bob(8, period)) end
-  -- The rays fade at the top, since a taller window continues what is there.
-  local lit = draw.box(Rect.screen, draw.vertical("clear", "white", "white", "white", "white", "white", "white", "white", "white"))
   return Art.of({
     look.backdrop("sky"),
-    look.rays(420):faded(0.4):at(brand.logoPlace):clipped(lit):flat(0.75),
+    look.screenRays(brand.logoPlace, 0.4),
     island():scaled(0.6):at(400, 176):animated(motion.bob(4, 4000)),
     traveller(draw.emoji("🎈", 54), 74, 262, 3000), traveller(specials.craft(world), 716, 260, 4000),
     traveller(onCloud("Fox", 0), 176, 122, 2400), traveller(onCloud("Panda", 3), 624, 122, 2000),

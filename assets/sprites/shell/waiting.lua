@@ -12,7 +12,7 @@ end
 local function parade(name, theme, walkers)
   file(name):animation("InGameLoading", {time = 1800}, function(timeline)
     timeline:add(look.backdrop(theme))
-    timeline:add(look.rays(420, "white"):at(400, 270):faded(0.25))
+    timeline:add(look.screenRays({400, 270}, 0.25))
     for i, cloud in ipairs({{120, 400, 130}, {690, 350, 150}, {560, 440, 90}}) do
       timeline:add(look.cloud(cloud[3]):at(cloud[1], cloud[2]):animated(motion.drift(8 + i * 3, 1800)))
     end
