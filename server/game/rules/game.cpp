@@ -1,5 +1,7 @@
 #include "server/game/rules/game.h"
 
+#include <algorithm>
+
 #include "protocol/requests/game_requests.h"
 #include "server/game/rules/effects.h"
 #include "server/game/rules/money.h"
@@ -49,13 +51,16 @@ void Game::describe(RoomSnapshot& snapshot) const {
   room.secondsLeft = static_cast<uint16_t>(table_.secondsLeft());
   room.timeLimit = static_cast<uint16_t>(state().timeLimitSeconds);
 
-  // The clients stop reading the order at the first "none", so the empty seats are listed too.
+  // The clients stop reading the order at the first "none", so the empty seats are listed too. They stay behind the
+  // last seat whoever goes first, since a panel's corner follows from the places between two players.
   Seats order = state().order;
+  Seats empty;
   for (int seat = 0; seat < kMaxSeats; ++seat) {
     const Player& player = state().players[seat];
     snapshot.seats[seat] = player.seated ? player.seatState() : SeatState{};
-    if (!player.seated) order.push_back(seat);
+    if (!player.seated) empty.push_back(seat);
   }
+  order.insert(std::ranges::max_element(order) + 1, empty.begin(), empty.end());
   snapshot.extra = {.prizeMoney = state().prizeMoney, .playOrder = {order[0], order[1], order[2], order[3]}};
 }
 

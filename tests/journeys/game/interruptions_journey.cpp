@@ -94,6 +94,8 @@ TEST_F(Interruptions, ADroppedConnectionRejoinsTheSameGame) {
   startGame({.players = 3, .mySeat = 1}, [](server::Game& game) { game.giveSquare(2, 5, enPROPERTY_KIND::Hotel); });
   playRounds(2);
   const server::Game* game = &serverGame();
+  const auto cornerOf = [](int seat) { return inGame().getObjectBoard()->getHud(seat)->getPosition(); };
+  const std::array corners{cornerOf(1), cornerOf(2)};
 
   server().dropConnections();
   waitText("Connection lost");
@@ -105,6 +107,7 @@ TEST_F(Interruptions, ADroppedConnectionRejoinsTheSameGame) {
   shot("game/rejoined");
   const CObjectBoard& board = *inGame().getObjectBoard();
   EXPECT_TRUE(board.getHud(board.getNowTurnPNum())->getLayout()->isControlVisible("<scene>hudTurnColor"));
+  EXPECT_TRUE((corners == std::array{cornerOf(1), cornerOf(2)})) << "the panels changed places";
 
   takeOverFromAutoPlay();
   playRounds(2);
