@@ -12,7 +12,7 @@ void MenuItem::setCosts(bool costs) {
   if (std::exchange(costs_, costs) != costs) comeIntoView();
 }
 
-bool MenuItem::takesPress() const { return !costs_ || TouchDispatcher::shared().hasRestedSince(inViewSinceMs_); }
+bool MenuItem::takesPress() const { return !costs_ || TouchDispatcher::shared().isMadeInViewOf(inViewSinceMs_); }
 
 void MenuItem::onEnter() {
   comeIntoView();

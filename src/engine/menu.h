@@ -15,7 +15,7 @@ class MenuItem : public Node {
 
   void setCallback(Callback callback) { callback_ = std::move(callback); }
   // Whether a press gives away what the player would not give by a slip: money, an item, a city (docs/screens.md). Such
-  // an item waits until the finger has rested since it came into view, and again since its last press.
+  // an item takes none of the taps that just go on from before it came into view, or was last pressed.
   void setCosts(bool costs);
   bool takesPress() const;
   virtual void setIsEnabled(bool enabled) { enabled_ = enabled; }

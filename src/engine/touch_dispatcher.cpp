@@ -8,8 +8,10 @@
 namespace quenza {
 namespace {
 
-// Taps that follow each other sooner, from lift to touch, are made without looking at what the last one did.
+// Taps that follow each other sooner, from lift to touch, and no farther away, are a burst: they are made without
+// looking at what the last one did.
 constexpr int64_t kRestMs = 500;
+constexpr float kBurstDistance = 100;
 constexpr float kDoubleTapDistance = 30;
 
 // The place among its siblings of each node from the scene down to this one. These compare as the drawing order does.
@@ -65,6 +67,8 @@ void TouchDispatcher::dispatch(int finger, TouchPhase phase, Vec2 worldPoint) {
     touch_ = {worldPoint, worldPoint, worldPoint};
     return begin();
   }
+  // Taps that go nowhere, as while a screen fades in, are a part of their burst all the same.
+  if (phase == TouchPhase::Ended) lastLift_ = {Clock::nowMs(), worldPoint};
   if (finger_ != finger) return;
   touch_.previousLocation = std::exchange(touch_.location, worldPoint);
   if (phase != TouchPhase::Moved) finger_.reset();
@@ -89,13 +93,15 @@ bool TouchDispatcher::isCovered(const Layer* layer) const {
   return handler && isBehindModalLayer(*handler);
 }
 
-bool TouchDispatcher::hasRestedSince(int64_t timeMs) const { return restedMs_ - timeMs >= kRestMs; }
+bool TouchDispatcher::isMadeInViewOf(int64_t appearedMs) const {
+  return burstBeganMs_ > appearedMs && beganMs_ - appearedMs >= kRestMs;
+}
 
 void TouchDispatcher::reset() {
   cancelTouch();
   finger_.reset();
   lastTap_.reset();
-  liftedMs_ = 0;
+  lastLift_ = {};
 }
 
 TouchDispatcher::Handler* TouchDispatcher::find(const Layer* layer) const {
@@ -104,7 +110,10 @@ TouchDispatcher::Handler* TouchDispatcher::find(const Layer* layer) const {
 }
 
 void TouchDispatcher::begin() {
-  if (Clock::nowMs() - liftedMs_ >= kRestMs) restedMs_ = Clock::nowMs();
+  beganMs_ = Clock::nowMs();
+  if (beganMs_ - lastLift_.timeMs >= kRestMs || touch_.location.distanceTo(lastLift_.location) > kBurstDistance) {
+    burstBeganMs_ = beganMs_;
+  }
   stolen_ = false;
   button_.reset();
   for (const auto& handler : std::vector(handlers_)) {
@@ -125,15 +134,14 @@ void TouchDispatcher::begin() {
 }
 
 void TouchDispatcher::end() {
-  liftedMs_ = Clock::nowMs();
   // A drag is no tap. After one that missed all buttons, the next may well be a better try.
   if (!button_ || stolen_ || touch_.location.distanceTo(touch_.startLocation) > kDoubleTapDistance) return;
-  lastTap_ = {liftedMs_, touch_.location, button_};
+  lastTap_ = {lastLift_, button_};
 }
 
 bool TouchDispatcher::isSecondTapBeside(const Node* button) const {
-  return lastTap_ && Clock::nowMs() - lastTap_->timeMs < kRestMs &&
-         touch_.location.distanceTo(lastTap_->location) <= kDoubleTapDistance &&
+  return lastTap_ && beganMs_ - lastTap_->lift.timeMs < kRestMs &&
+         touch_.location.distanceTo(lastTap_->lift.location) <= kDoubleTapDistance &&
          !isSameButton(lastTap_->button, button);
 }
 

@@ -4,7 +4,8 @@
 // - A modal layer keeps touches from all that lies behind it, those in progress included.
 // - The second tap of a double tap acts only on the button that took the first or one of its name, not on what has
 //   appeared there since.
-// - A button that costs something waits for a finger that has rested since it came into view (MenuItem::setCosts).
+// - A button that costs something takes no tap of the burst in which it appeared or was last pressed
+//   (MenuItem::setCosts).
 #pragma once
 
 #include <cstdint>
@@ -34,8 +35,9 @@ class TouchDispatcher {
   void cancelTouch();
   // Whether a modal layer keeps touches from this one.
   bool isCovered(const Layer* layer) const;
-  // Whether the finger had paused between that time and the touch in progress, so that the player could look.
-  bool hasRestedSince(int64_t timeMs) const;
+  // Whether the player had time to look at what appeared then, and the touch in progress does not just go on with taps
+  // from before.
+  bool isMadeInViewOf(int64_t appearedMs) const;
   // As if no finger had ever touched the screen.
   void reset();
 
@@ -47,9 +49,13 @@ class TouchDispatcher {
     bool claimed = false;
   };
 
-  struct Tap {
-    int64_t timeMs;
+  struct Lift {
+    int64_t timeMs = 0;
     Vec2 location;
+  };
+
+  struct Tap {
+    Lift lift;
     RefPtr<Node> button;
   };
 
@@ -66,8 +72,9 @@ class TouchDispatcher {
   std::optional<int> finger_;
   RefPtr<Node> button_;  // Which went down when the touch began, even if it has been cancelled since.
   std::optional<Tap> lastTap_;
-  int64_t liftedMs_ = 0;
-  int64_t restedMs_ = 0;  // When the last touch began that did not follow close upon another.
+  Lift lastLift_;
+  int64_t beganMs_ = 0;
+  int64_t burstBeganMs_ = 0;  // When the quick taps on one place began, of which the last touch is the latest.
   bool stolen_ = false;
 };
 

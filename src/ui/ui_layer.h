@@ -79,7 +79,7 @@ class CCVxUILayer : public CCVxLayer {
   bool isControlVisible(std::string_view name) const;
   void setControlEnabled(std::string_view name, bool enabled);
   bool isControlEnabled(std::string_view name) const;
-  // Makes a button wait for a rested finger: see MenuItem::setCosts.
+  // Keeps a button from taps that just go on: see MenuItem::setCosts.
   void setControlCosts(std::string_view name, bool costs = true);
   // Plays another scene of the layout's file in a "<scene>" control, and returns the sprite.
   CCVxSprite* setControlScene(std::string_view name, std::string_view scene, bool loop = false);

@@ -197,7 +197,7 @@ TEST_F(InputTest, QuickTapsThatAreMeantAllCount) {
   }
 }
 
-TEST_F(InputTest, AButtonThatCostsWaitsForAFingerThatHasRestedInViewOfIt) {
+TEST_F(InputTest, AButtonThatCostsTakesNoTapOfTheBurstThatItAppearedIn) {
   Node* screen = add(Node::node());
   MenuItem* button = addButton(screen);
   RefPtr<Node> menu = button->getParent();
@@ -211,10 +211,10 @@ TEST_F(InputTest, AButtonThatCostsWaitsForAFingerThatHasRestedInViewOfIt) {
       {"it appeared during another touch",
        [&] {
          menu->removeFromParent();
-         touch(TouchPhase::Began, {50, 50});
+         touch(TouchPhase::Began, kWorldCenter);
          screen->addChild(menu);
          sleep(1000);
-         touch(TouchPhase::Ended, {50, 50});
+         touch(TouchPhase::Ended, kWorldCenter);
        }},
       {"it was taken away and brought back",
        [&] {
@@ -238,18 +238,33 @@ TEST_F(InputTest, AButtonThatCostsWaitsForAFingerThatHasRestedInViewOfIt) {
       {"its screen faded in",
        [&] {
          Director::shared().replaceScene(scene(), 1);
-         sleep(1020);
+         for (int tap = 0; tap < 3; ++tap) quickTap(kWorldCenter, 300);
        }},
   };
   for (const auto& each : kCases) {
     sleep(500);
     each.happens();
     log.clear();
-    // Never, as long as the finger goes on, wherever it taps.
+    // Never, as long as the finger goes on thereabouts.
     for (const int gapMs : {0, 100, 480, 300, 480}) quickTap(kWorldCenter + Vec2{gapMs % 200 * 0.4f, 0}, gapMs);
     EXPECT_THAT(log, ElementsAre()) << each.what;
     quickTap(kWorldCenter, 500);
     EXPECT_THAT(log, ElementsAre("pressed")) << each.what;
+  }
+}
+
+TEST_F(InputTest, WhoTapsAButtonThatCostsALittleEarlyNeedsNotRestForIt) {
+  Node* screen = add(Node::node());
+  MenuItem* opener = addButton(screen);
+  opener->setPosition(100, 100);
+  opener->setCallback([&](Node*) { addButton(screen)->setCosts(true); });
+  for (const int gapMs : {100, 200, 300, 400}) {
+    log.clear();
+    quickTap(opener->getPosition(), 500);
+    for (int tapMs = gapMs; tapMs < 500; tapMs += gapMs + 60) quickTap(kWorldCenter, gapMs);
+    EXPECT_THAT(log, ElementsAre()) << gapMs;
+    quickTap(kWorldCenter, gapMs);
+    EXPECT_THAT(log, ElementsAre("pressed")) << gapMs;
   }
 }
 

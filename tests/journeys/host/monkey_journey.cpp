@@ -29,7 +29,7 @@ TEST_F(MonkeyJourney, FromTheLaunch) {
   play();
 }
 
-TEST_F(MonkeyJourney, OnlyARestedFingerPays) {
+TEST_F(MonkeyJourney, TapsThatGoOnPayNothing) {
   constexpr int kSpellMs = 60'000;
   enterRoom({});
   burstAround(kSpellMs);

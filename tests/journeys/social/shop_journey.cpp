@@ -90,7 +90,7 @@ TEST_F(ShelfJourney, BuysGoldOnSaleOnceForADoubleTap) {
   waitScene(SCENE::Lobby);
 }
 
-TEST_F(ShelfJourney, OnlyARestedFingerBuys) {
+TEST_F(ShelfJourney, TapsThatGoOnBuyNothing) {
   enterShop();
   openShelf(0);
   const Vec2 diamonds = centerOf("<btn>slotShop#4");  // where the question will have its "Buy"
