@@ -56,7 +56,8 @@ void cSceneManager::RestoreScene(SCENE keep) {
   factories[SCENE::InGameLoading] = cInGameLoadingScene::scene;
   if (keep == SCENE::Game) factories.erase(keep);
   const RefPtr<cSceneBase> oldLobby = find<cSceneBase>(SCENE::Lobby);
-  // The old screens go first, so that none of them undoes in its destructor what its successor has set up.
+  // The old screens go first, so that none of them undoes in its destructor what its successor has set up. Only the
+  // lobby, which undoes nothing, stays until its news have been taken over.
   for (const auto& [id, make] : factories) scenes_.erase(id);
   for (const auto& [id, make] : factories) registerScene(id, make());
   shellHooks().lobby.takeOverNews(find<cSceneBase>(SCENE::Lobby), oldLobby);

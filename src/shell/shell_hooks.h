@@ -35,7 +35,7 @@ struct ShellHooks {
     std::function<void(WithdrawalAnswer)> answerWithdrawal = [](auto) {};
     std::function<void()> showLastWeekRank = [] {};
     std::function<void()> updateWeekCountdown = [] {};
-    // These two act whichever scene is shown. False when no lobby is registered.
+    // These act whichever scene is shown. The login is false when no lobby is registered.
     std::function<bool()> loginGameServer = [] { return false; };
     std::function<void(Node* newLobby, Node* oldLobby)> takeOverState = [](auto, auto) {};
     // Only what waits to be shown to the account.

@@ -10,7 +10,6 @@
 #include "rules/rgn_info.h"
 #include "state/global.h"
 #include "state/sprite_files.h"
-#include "widgets/sprite_act.h"
 
 namespace quenza {
 namespace {

@@ -133,8 +133,7 @@ void cInGameLoadingScene::giveUpRejoining() {
 
 void cInGameLoadingScene::moveOn() {
   cNet* net = cNet::sharedClass();
-  // The box that reported the loss may be on the screen before this one. Without a line no road leads on: even the
-  // tutorial, which needs no answers, has to tell the server that it is done.
+  // Without a line no road leads on: even the tutorial, which needs no answers, has to tell the server that it is done.
   if (!net->checkServerScoket()) {
     changeScene(SCENE::Lobby);
     net->closeGameServerSocket();
