@@ -73,7 +73,10 @@ TEST_F(RoomJourney, OnASlowLineReadyLocksTheBoostersAtOnceAndTheRoomIsLeftOnce) 
   tap("<btn>ready");
   EXPECT_FALSE(enabled("<btn>item1"));
   waitFor("<btn>release");
-  for (int press = 0; press < 3; ++press) back();
+  for (int press = 0; press < 3; ++press) {
+    back();
+    sleep(500);
+  }
   waitScene(SCENE::Match);
   back();
   sleep(3000);
