@@ -111,10 +111,12 @@ void cInGameLoadingScene::showLoadedCount() {
 }
 
 void cInGameLoadingScene::UpdateScene(float) {
+  const cNet& net = *cNet::sharedClass();
   pInGameData_->Process();
-  if (!cNet::sharedClass()->checkServerScoket()) pInGameData_->EndLoad();
+  if (!net.checkServerScoket()) pInGameData_->EndLoad();
   showLoadedCount();
-  if (!pInGameData_->CheckEnd()) return;
+  // A room that was asked for earlier may still come, and leaving it would end the game, too.
+  if (!pInGameData_->CheckEnd() || (net.checkServerScoket() && net.isBeforeLine())) return;
 
   unschedule(&cInGameLoadingScene::UpdateScene);
   if (pInGameData_->GetCurCount() == 0) sceneManager().setMapKind(global().getRoomInfo()->mapKind);

@@ -230,6 +230,27 @@ TEST_F(Roads, ANewerWishIsServedAlthoughTheOldRoomStillComes) {
   }
 }
 
+TEST_F(Roads, AComputerGameIsPaidOnceAlthoughAnOldRoomStillComes) {
+  constexpr int kSilenceMs = 20'000;
+  goToMatch();
+  server().line().roundTripMs = kSlowMs;
+  askForMatch({});
+  waitUntil([&] { return server().requestCount(MessageId::EnterChannel) == 1; }, "the way to the room");
+  server().line().roundTripMs = kSilenceMs;
+  sleep(kSlowMs);
+  back();
+  waitScene(SCENE::MatchMode);
+  tap("<btn>single");
+  const int64_t clovers = account().clovers;
+  tap("<btn>startSingle");
+  waitScene(SCENE::Game, 5 * kSilenceMs);
+  server().line().roundTripMs = 0;
+  sleep(kSilenceMs);
+  EXPECT_TRUE(games().gameOf(server().player()));
+  EXPECT_EQ(+account().clovers, clovers - 1);
+  EXPECT_EQ(+myUser().clovers, clovers - 1);
+}
+
 TEST_F(Roads, AMatchThatIsNeverAnsweredHoldsUpNoOther) {
   goToMatch();
   server().ignore(MessageId::AutoMatch);
