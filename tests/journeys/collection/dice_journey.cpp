@@ -61,6 +61,7 @@ TEST_F(DiceJourney, UpgradesOncePerMeantTap) {
     quickTap(upgrade, gapMs);
     quickTap(upgrade + Vec2{35, 0}, gapMs);
     sleep(200);
+    waitRoundTrip();
     EXPECT_EQ(upgrades(), before + 1) << gapMs;
     if (visible("<btn>okBtn")) tap("<btn>okBtn");
   }

@@ -148,6 +148,7 @@ TEST_F(ResultJourney, AWinThatPassesNobodyIsNoClimbAmongFriendsAlsoAfterALostLin
   waitScene(SCENE::Reconnect);
   waitScene(SCENE::Game);
   sleep(kSettleMs);
+  waitRoundTrip();
   endByConcession(1);
   waitUntil([&] { return enabled(kExit); }, "the end of the chain");
   EXPECT_EQ(cUtil::GetRank(global().getloginUUID(), false), rank);

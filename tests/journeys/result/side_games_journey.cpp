@@ -150,6 +150,7 @@ TEST_F(SideGamesJourney, TheCoinShowsTheCardAndStoppingCollects) {
 }
 
 TEST_F(SideGamesJourney, AfterAnAbsenceThePlayerEndsTheGameOnlyIfItIsStillOnShow) {
+  server().line().roundTripMs = 0;  // On a slow line auto play may be done before the player is back.
   const auto reach = [&] {
     placeBefore(0, kBonusSquare, serverGame());
     serverGame().rigging().dice = {{1, 2}};

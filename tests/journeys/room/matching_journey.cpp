@@ -169,6 +169,7 @@ TEST_F(Matching, RefusedChannelIsToldAndABadRoomRecordIsLeft) {
   server().ignore(MessageId::AutoMatch);
   askForMatch({});
   sleep(200);
+  waitRoundTrip();
   server().push(CSC_AUTO_MATCH_ROOM_INFO{.createRoom = true, .channel = 99});
   waitText(tr("s2122"));
   EXPECT_EQ(global().getAwaitedRoomAnswer(), MessageId::None);

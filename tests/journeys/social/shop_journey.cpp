@@ -106,7 +106,9 @@ TEST_F(ShelfJourney, TapsThatGoOnBuyNothing) {
   quickTap(diamonds, 500);
   sleep(480);
   quickTap(centerOf("<btn>okBtn"), 0);
-  waitUntil([&] { return purchases() == 1; }, "the purchase", 200);
+  sleep(200);
+  waitRoundTrip();
+  EXPECT_EQ(purchases(), 1);
 }
 
 TEST_F(ShelfJourney, APressThatSeemsLostOnASlowLineBuysOnce) {
