@@ -79,7 +79,7 @@ TEST_F(Patching, ResumesACutDownload) {
   EXPECT_EQ(read("a"), std::string(3000, 'a'));
 }
 
-TEST_F(Patching, ABadPatchChangesNothingAndIsTriedAgain) {
+TEST_F(Patching, ABadArchiveChangesNothingHoldsNobodyUpAndIsTriedAgain) {
   const std::string good = zipArchive({{"a", "first"}, {"b", "second"}});
   std::string damaged = good;
   damaged[damaged.find("second")] = 'S';
@@ -89,26 +89,41 @@ TEST_F(Patching, ABadPatchChangesNothingAndIsTriedAgain) {
     int status = 200;
   } cases[] = {
       {"wrong checksum", "p.zip", damaged},
-      {"no archive", "p.zip", "<html>"},
-      {"error status", "p.zip", good, 503},
+      {"cut at the source", "p.zip", good.substr(0, 50)},
       {"entry outside", "p.zip", zipArchive({{"a", "first"}, {"b/../../x", "out"}})},
       {"entry outside by backslash", "p.zip", zipArchive({{"..\\x", "out"}})},
       {"too much in all", "p.zip", withHugeEntries(zipArchive({{"a", "first"}, {"b", "other"}}), 5)},
       {"archive outside", "../x", good},
+      {"error status", "p.zip", good, 503},
   };
+  cdn.putFile("/files/next.zip", zipArchive({{"next", "whole"}}));
   for (const auto& c : cases) {
     SCOPED_TRACE(c.what);
-    offer({{501, c.name}});
+    std::filesystem::remove_all(home);
+    offer({{501, c.name}, {502, "next.zip"}});
     cdn.putFile("/files/p.zip", c.bytes, c.status);
     cdn.putFile("/x", c.bytes);
-    EXPECT_EQ(patch(), PatchState::Failed);
+    const bool received = c.status == 200;
+    EXPECT_EQ(patch(), received ? PatchState::Patched : PatchState::Failed);
+    EXPECT_EQ(read("next").has_value(), received);
     EXPECT_EQ(read("a"), std::nullopt);
     EXPECT_EQ(read("../x"), std::nullopt);
     EXPECT_EQ(read("VersionInfo.ini"), std::nullopt);
   }
-  offer({{501, "p.zip"}});
   cdn.putFile("/files/p.zip", good);
   EXPECT_EQ(patch(), PatchState::Patched);
+  EXPECT_EQ(read("a"), "first");
+  EXPECT_EQ(read("VersionInfo.ini"), "502");
+}
+
+TEST_F(Patching, AFileThatIsNoArchiveStaysWhereItIs) {
+  for (const auto& [version, text] : {std::pair{501, "old"}, std::pair{502, "newer"}}) {
+    offer({{version, "Data/notes.txt"}});
+    cdn.putFile("/files/Data/notes.txt", text);
+    EXPECT_EQ(patch(), PatchState::Patched);
+    EXPECT_EQ(read("Data/notes.txt"), text);
+    EXPECT_EQ(read("VersionInfo.ini"), std::to_string(version));
+  }
 }
 
 TEST_F(Patching, ABaseAddressWithoutASchemeTakesTheCdns) {

@@ -7,6 +7,7 @@
 #include <array>
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
 #include <memory>
 #include <optional>
 #include <set>
@@ -72,6 +73,11 @@ bool writeEntry(unzFile zip, const std::string& path) {
 }
 
 }  // namespace
+
+bool isArchive(const std::string& path) {
+  std::string start(2, '\0');
+  return std::ifstream(path, std::ios::binary).read(start.data(), 2) && start == "PK";
+}
 
 bool ExtractFile(const std::string& archive, const std::string& folder,
                  const std::function<void(uint64_t, uint64_t)>& onProgress) {

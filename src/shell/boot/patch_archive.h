@@ -9,6 +9,9 @@ namespace quenza {
 
 inline constexpr uint64_t kMaxUnpackedBytes = uint64_t{1} << 30;
 
+// Whether the file begins as a zip archive does, whole or not.
+bool isArchive(const std::string& path);
+
 // Unpacks a zip archive into the folder, which ends with a slash. Nothing is written when it lists a file outside the
 // folder, or more than kMaxUnpackedBytes. Each file is written beside its target, and they take their places only once
 // all are whole, so that damage, a full disk or the end of the process leaves no cut file in use. `onProgress` gets

@@ -69,27 +69,34 @@ PatchState PatchManager::readLists() {
 
 PatchState PatchManager::installAll() {
   for (const CPatchInfo& source : sources_) {
+    bool complete = true;
     for (const CPatchInfo::Entry& entry : source.entries()) {
-      const auto installed = [&](const std::string& archive) { return install(source, archive); };
-      if (!std::ranges::all_of(entry.archives, installed) || !source.SetVersion(entry.version)) {
-        return PatchState::Failed;
+      for (const std::string& archive : entry.archives) {
+        const Outcome outcome = install(source, archive);
+        if (outcome == Outcome::NotReceived) return PatchState::Failed;
+        complete = complete && outcome == Outcome::Installed;
       }
+      // What lacks something is offered again at the next start, with all that builds on it.
+      if (complete && !source.SetVersion(entry.version)) return PatchState::Failed;
     }
   }
   return entryCount_ > 0 ? PatchState::Patched : PatchState::UpToDate;
 }
 
-bool PatchManager::install(const CPatchInfo& source, const std::string& archive) {
+PatchManager::Outcome PatchManager::install(const CPatchInfo& source, const std::string& archive) {
   const auto address = archiveAddress(source, archive);
   const std::string path = source.folder() + archive;
-  if (!address || !isConfinedPath(archive) || !MkPath(path)) {
+  if (!address || !isConfinedPath(archive)) {
     logWarning("The patch \"{}\" is refused", archive);
-    return false;
+    return Outcome::Unusable;
   }
 
   const auto onProgress = std::bind_front(&PatchManager::setProgress, this);
   setProgress(0, 0);
   state_ = PatchState::Downloading;
+  MkPath(path);
+  // Any other file may be whole, and an older version.
+  if (!isArchive(path)) std::remove(path.c_str());
   const HttpResponse response = httpDownload({.url = *address,
                                               .maxBytes = kMaxArchiveBytes,
                                               .onProgress = onProgress,
@@ -97,15 +104,16 @@ bool PatchManager::install(const CPatchInfo& source, const std::string& archive)
                                              path);
   if (!response.ok()) {
     logWarning("Cannot download {}: {}", *address, response.failure);
-    return false;
+    return Outcome::NotReceived;
   }
 
   ++filesDone_;
   state_ = PatchState::Unpacking;
+  if (!isArchive(path)) return Outcome::Installed;
   const bool unpacked = ExtractFile(path, source.folder(), onProgress);
   // A bad archive goes too, or the next start would resume it.
   std::remove(path.c_str());
-  return unpacked;
+  return unpacked ? Outcome::Installed : Outcome::Unusable;
 }
 
 }  // namespace quenza

@@ -44,9 +44,11 @@ class PatchManager {
   float progress() const;
 
  private:
+  enum class Outcome { Installed, Unusable, NotReceived };
+
   PatchState readLists();
   PatchState installAll();
-  bool install(const CPatchInfo& source, const std::string& archive);
+  Outcome install(const CPatchInfo& source, const std::string& archive);
   void setProgress(uint64_t done, uint64_t total);
 
   std::vector<CPatchInfo> sources_;
