@@ -7,7 +7,7 @@
 #include "protocol/message_table.h"
 #include "protocol/replies/account_replies.h"
 #include "protocol/replies/reward_replies.h"
-#include "room/matching/matching_common.h"
+#include "room/matching/ai_match_scene.h"
 #include "room/matching/room_entry.h"
 #include "room/waiting/room_scene.h"
 #include "rules/item_info.h"
@@ -100,7 +100,7 @@ void showWithdrawalBox(cMessageBox* (*show)()) {
 }
 
 void abandonComputerMatch(ResultCode code) {
-  returnCloverLocally();
+  if (const auto* start = sceneManager().find<cAiMatchScene>(SCENE::AiMatch)) start->returnClover();
   global().setFaildAiMatchStart(code == ResultCode::ComputerMatchFailed);
   cNet::sharedClass()->SendCS_ASK_OUTROOM();
 }

@@ -2,10 +2,8 @@
 
 #include "engine/key_value_store.h"
 #include "net/net.h"
-#include "protocol/message_table.h"
 #include "room/matching/map_carousel.h"
 #include "room/matching/matching_common.h"
-#include "room/matching/room_entry.h"
 #include "script/script_mgr.h"
 #include "shell/playing.h"
 #include "shell/scene_manager.h"
@@ -135,6 +133,7 @@ void cAiMatchScene::PlayGo() {
   KeyValueStore::shared().setInt(store_key::kLastPlayDifficulty, global().getAiDifficulty());
   KeyValueStore::shared().flush();
   spendCloverLocally();
+  cloversLeft_ = myUser().clovers;
   UpdateBaseUI();
 
   auto* effect = CCVxSprite::spriteMultiSceneWithFile(kEntryFeeFile, "GameUse_1");
@@ -151,8 +150,12 @@ void cAiMatchScene::takeBackStart() {
   getRoot()->removeChild(cloverEffect_);
   if (!std::exchange(m_AlreadyStart, false)) return;
   m_UILayer->setControlVisible(kCloverIcon, true);
-  returnCloverLocally();
+  returnClover();
   UpdateBaseUI();
+}
+
+void cAiMatchScene::returnClover() const {
+  if (myUser().clovers == cloversLeft_) ++myUser().clovers;
 }
 
 void cAiMatchScene::startInGameLoading() {
@@ -161,15 +164,6 @@ void cAiMatchScene::startInGameLoading() {
   global().getRoomInfo()->mapKind = global().getSelectMapKind(true);
   sceneManager().BuildIndicator(false);
   changeScene(SCENE::InGameLoading);
-}
-
-void cAiMatchScene::OnReceive(Packet& packet) {
-  static const MessageTable<cAiMatchScene> kMessages{&cAiMatchScene::onRoomCreated};
-  kMessages.dispatch(*this, packet);
-}
-
-void cAiMatchScene::onRoomCreated(const RoomCreatedReply& reply) {
-  if (reply.room.gameType == GameType::Computer) RoomEntry::takeOwnRoom(reply.room);
 }
 
 }  // namespace quenza

@@ -7,7 +7,6 @@ namespace quenza {
 
 class CCVxSprite;
 class MapCarousel;
-struct RoomCreatedReply;
 
 class cAiMatchScene : public cSceneBase {
  public:
@@ -16,8 +15,10 @@ class cAiMatchScene : public cSceneBase {
 
   void StartScene() override;
   void EndScene() override;
-  void OnReceive(Packet& packet) override;
   void keyBackClicked() override;
+
+  // After a start that was refused, unless the server has told the count since.
+  void returnClover() const;
 
  private:
   void OnCommand(Node* sender, const std::string& command);
@@ -31,7 +32,6 @@ class cAiMatchScene : public cSceneBase {
   // Gives the clover back unless the game is being loaded.
   void takeBackStart();
   void startInGameLoading();
-  void onRoomCreated(const RoomCreatedReply& reply);
 
   CCVxUILayerEx* m_UILayer = nullptr;
   MapCarousel* carousel_ = nullptr;
@@ -39,6 +39,7 @@ class cAiMatchScene : public cSceneBase {
   CCVxSprite* m_SprAiCharacterName = nullptr;
   WeakRef<CCVxSprite> cloverEffect_;
   bool m_AlreadyStart = false;
+  int64_t cloversLeft_ = -1;  // by the last start
 };
 
 }  // namespace quenza

@@ -61,6 +61,4 @@ void spendCloverLocally() {
   --user.clovers;
 }
 
-void returnCloverLocally() { ++myUser().clovers; }
-
 }  // namespace quenza

@@ -17,7 +17,5 @@ bool mayPlayEasyMode();
 
 // Takes a clover off the local record, ahead of the server, which takes it when the game starts.
 void spendCloverLocally();
-// After a start that was refused.
-void returnCloverLocally();
 
 }  // namespace quenza

@@ -101,11 +101,6 @@ void RoomEntry::OnReceive(Packet& packet) {
   kMessages.dispatch(*this, packet);
 }
 
-void RoomEntry::takeOwnRoom(const ROOMINFO& room) {
-  takeRoom(room, 0, myUser().uid);
-  global().getRoomInfo()->slots[0] = RoomSlot::of(myUser());
-}
-
 void RoomEntry::ask() {
   cGlobal& state = global();
   if (state.getIsfriendInviteOK()) return net().askForInvitedRoom();
@@ -146,10 +141,15 @@ void RoomEntry::onChannelEntered(const ChannelEnteredReply& reply) {
 }
 
 void RoomEntry::onRoomCreated(const RoomCreatedReply& reply) {
-  if (reply.room.gameType == GameType::Computer) return;
   if (!takeAnswer(reply.kId)) return leaveUnwantedRoom(reply.room.number);
-  takeOwnRoom(reply.room);
-  if (reply.room.gameType == GameType::Team) net().SendCS_SELECT_TEAM(myUser().userNumber, Team::Red);
+  // Only the start record is sure to name a game against the computer. The loading screen waits for that.
+  const bool againstComputer = global().getAiPlayFlag();
+  ROOMINFO room = reply.room;
+  if (againstComputer) room.gameType = GameType::Computer;
+  takeRoom(room, 0, myUser().uid);
+  global().getRoomInfo()->slots[0] = RoomSlot::of(myUser());
+  if (againstComputer) return;
+  if (room.gameType == GameType::Team) net().SendCS_SELECT_TEAM(myUser().userNumber, Team::Red);
   changeScene(SCENE::Room);
 }
 

@@ -12,8 +12,6 @@ class RoomEntry {
  public:
   void OnReceive(Packet& packet);
 
-  // Makes the local player the only one in a room that the server has just made.
-  static void takeOwnRoom(const ROOMINFO& room);
   // Sends the first message of the present request (state/room_request.h), again if need be.
   static void ask();
 

@@ -493,11 +493,34 @@ TEST_F(Roads, ARefusedComputerGameLeadsBackWithItsClover) {
   waitScene(SCENE::MatchMode);
   server().ignore(MessageId::SingleMatch);
   tap("<btn>single");
+  for (const bool balanceFirst : {false, true}) {
+    const int before = server().requestCount(MessageId::SingleMatch);
+    tap("<btn>startSingle");
+    waitUntil([&] { return server().requestCount(MessageId::SingleMatch) > before; }, "the request");
+    if (balanceFirst) server().push(CloverBalanceReply{50});
+    server().push(RequestResultReply{ResultCode::ComputerMatchFailed});
+    waitScene(SCENE::AiMatch);
+    EXPECT_EQ(+myUser().clovers, 50);
+    tap("<btn>okBtn");
+    waitGone("<btn>okBtn");
+  }
+}
+
+TEST_F(Roads, OnlyTheStartRecordHasToNameAGameAgainstTheComputer) {
+  account().clovers = 1;
+  goToComputerMatch();
+  server().ignore(MessageId::SingleMatch);
   tap("<btn>startSingle");
   waitUntil([&] { return server().requestCount(MessageId::SingleMatch) == 1; }, "the request");
-  server().push(RequestResultReply{ResultCode::ComputerMatchFailed});
-  waitScene(SCENE::AiMatch);
-  EXPECT_EQ(+myUser().clovers, 50);
+  server::Account& player = server().player();
+  ROOMINFO room{.masterUid = player.uid(), .playerCount = 1, .maxPlayers = 2};
+  server().push(RoomCreatedReply{room});
+  sleep(kSlowMs);
+  EXPECT_EQ(sceneId(), static_cast<int>(SCENE::InGameLoading));
+  room.gameType = GameType::Computer;
+  games().start({.room = room, .seats{{{&player}, {&games().computerPlayer(0), true}}}});
+  waitScene(SCENE::Game);
+  EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 0);
 }
 
 }  // namespace
