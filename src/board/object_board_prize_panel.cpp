@@ -23,9 +23,8 @@ constexpr int kSecondsPerMinute = 60;
 }  // namespace
 
 void CObjectBoard::createPrizePanel() {
-  // A game that is rejoined has added to it.
-  auto& prize = global().getEtcRoomInfo()->prizeMoney;
-  prize = std::max<int64_t>(prize, startingMoney() * global().getRoomInfo()->playersInGame);
+  // The start record may hold an earlier game's. What this one has added, a rejoined player is told next.
+  global().getEtcRoomInfo()->prizeMoney = startingMoney() * global().getRoomInfo()->playersInGame;
   setSecondsLeft(global().GetOptionData(OptionId::TimeLimitSeconds));
   prizePanel_ = overlay(kAlarmFile, "boardWinMoney");
   if (!prizePanel_) return;

@@ -23,7 +23,7 @@ CObjectPlayer* pieceOnSeat(int seat) {
 
 bool isBankrupt(int seat) {
   const CObjectPlayer* piece = pieceOnSeat(seat);
-  return piece && (piece->m_bBankrupt || global().GetPlayerInfo(seat)->state.bankrupt);
+  return piece && piece->m_bBankrupt;
 }
 
 }  // namespace quenza

@@ -20,7 +20,7 @@ struct SeatedPlayer {
 std::vector<SeatedPlayer> seatedPlayers();
 // Null for an empty seat, and for what is no seat.
 CObjectPlayer* pieceOnSeat(int seat);
-// A seat's record tells only how things stood at the start or at a rejoin; after that it is the piece that knows.
+// As the piece knows it. A seat's record may still hold the mark of an earlier game.
 bool isBankrupt(int seat);
 
 }  // namespace quenza

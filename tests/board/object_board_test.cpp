@@ -84,15 +84,9 @@ TEST_F(BoardTest, PanelsFollowMoneyUnlessASalaryIsOnItsWay) {
   EXPECT_EQ(CObjectBoard::GetTotEstate(0), 0);  // an unowned square's owner field is 0 too
 }
 
-TEST_F(BoardTest, ARejoinedGameKeepsItsPrize) {
+TEST_F(BoardTest, ThePanelStartsWithTheFirstPrizeAndItsClockStopsAtZero) {
   seatPlayers(3);
-  global().getEtcRoomInfo()->prizeMoney = 7858;
-  openBoard();
-  EXPECT_EQ(panelText("<text>money_text"), "7858");
-}
-
-TEST_F(BoardTest, TheClockCountsDownAndStopsAtZero) {
-  seatPlayers(3);
+  global().getEtcRoomInfo()->prizeMoney = 7858;  // left by an earlier game
   openBoard();
   EXPECT_EQ(panelText("<text>money_text"), "3000");
   for (const auto& [seconds, shown] : {std::pair{120, "1:59"}, {606, "10:05"}, {11, "0:10"}, {0, "0:00"}}) {

@@ -80,6 +80,7 @@ TEST_F(BoardMessages, AGiftThatRunsOutGivesThePanelsBack) {
 }
 
 TEST_F(BoardMessages, OnlyMyOwnBankruptcyTakesTheAutoPlayButtonAway) {
+  stateOf(kMe).bankrupt = true;  // left by an earlier game
   receive(SScAutoPlayChanged{kMe, AutoPlayMode::On});
   for (const int seat : {kRival, kMe}) {
     receive(SScBankruptcy{.serverSeat = seat});
@@ -89,7 +90,8 @@ TEST_F(BoardMessages, OnlyMyOwnBankruptcyTakesTheAutoPlayButtonAway) {
 }
 
 TEST_F(BoardMessages, TheBankruptAreStillOutAfterARejoin) {
-  stateOf(kMe).bankrupt = stateOf(kThird).bankrupt = true;
+  stateOf(kMe).bankrupt = stateOf(kThird).bankrupt = stateOf(kRival).bankrupt = true;
+  stateOf(kMe).cash = stateOf(kThird).cash = 0;
   board().setGameStarted(false);
   const Message message = SScGameState{};
   Packet state = message.packet();

@@ -135,7 +135,6 @@ TEST_F(HostileMessages, AStartThatCannotBePlayedIsDroppedWhole) {
       [](RoomSnapshot& start) { start.room.mapKind = -1; },
       [](RoomSnapshot& start) { start.room.stake = 99; },
       [](RoomSnapshot& start) { start.seats[kMe].cash = INT64_MIN; },
-      [](RoomSnapshot& start) { start.extra.prizeMoney = INT64_MAX; },
   };
   for (const Spoiler spoil : spoilers) {
     RoomSnapshot start{.room{.masterUid = myUser().uid}};

@@ -32,7 +32,7 @@ TEST_F(Panels, RanksGoByTotalThenPlayOrderAndPutTheBankruptLast) {
   openBoard();
   const int totals[] = {500, 900, 500, 700};
   const int ranks[] = {3, 4, 2, 1};
-  player(1).state.bankrupt = true;
+  piece(1).m_bBankrupt = true;
   for (int seat = 0; seat < kMaxSeats; ++seat) {
     piece(seat).m_orderIndex = 3 - seat;
     panel(seat).setTotalAsset(totals[seat]);

@@ -26,7 +26,7 @@ bool canBePlayed(const RoomSnapshot& start) {
     const SeatState& state = start.seats[serverSeat];
     if (!start.users[serverSeat].empty() && !(isAmount(state.cash) && isAmount(state.accumulatedTotal))) return false;
   }
-  return rules && rules->square(start.room.mapKind, start.room.stake, 0) && isAmount(start.extra.prizeMoney);
+  return rules && rules->square(start.room.mapKind, start.room.stake, 0);
 }
 
 void adoptRoom(const RoomSnapshot& start) {
@@ -133,7 +133,7 @@ class SessionMessages {
     for (CObjectBlock* square : inGame().squares()) square->setStructInfo(state.squares.at(square->getIndex()));
     for (const SeatedPlayer& player : seatedPlayers()) {
       if (player.piece) restorePiece(*player.piece, global().GetServPNum_ByPN(player.seat), state);
-      if (player.record->state.bankrupt) restoreBankruptcy(player);
+      if (player.record->state.bankrupt && player.record->state.cash == 0) restoreBankruptcy(player);
       if (player.panel && player.seat != kMySeat) player.panel->setAutoPlayer(player.record->state.autoPlay);
     }
     global().setBeforeExp(myUser().experience);

@@ -108,6 +108,7 @@ TEST_F(Interruptions, ADroppedConnectionRejoinsTheSameGame) {
   const CObjectBoard& board = *inGame().getObjectBoard();
   EXPECT_TRUE(board.getHud(board.getNowTurnPNum())->getLayout()->isControlVisible("<scene>hudTurnColor"));
   EXPECT_TRUE((corners == std::array{cornerOf(1), cornerOf(2)})) << "the panels changed places";
+  EXPECT_EQ(+global().getEtcRoomInfo()->prizeMoney, serverGame().state().prizeMoney);
 
   takeOverFromAutoPlay();
   playRounds(2);
