@@ -74,6 +74,9 @@ function Coach.onCallback(name, result)
   return function() return called end
 end
 
+-- The game calls this when the server refuses something. A guide that waits for a gift puts its own in place.
+function RequestRefused() end
+
 local expected
 
 local function pressed() return not expected end

@@ -16,10 +16,10 @@ end
 show(Spots.compose, "compose_guide_go")
 await(Spots.compose, "<btn>compose", Zq.COMPOSE_BUTTON_CLICK)
 
-local cardSeen = Coach.onCallback("GetComposeCard")
+local cardSeen, refused = Coach.onCallback("GetComposeCard"), Coach.onCallback("RequestRefused")
 await(Spots.confirmCompose, "<btn>yesBtn", Zq.COMPOSE_START)
 Zq.SET_CTRL(STEP_CTRL, SAMPLES_USED)
-Coach.waitUntil(cardSeen, 60)
+Coach.waitUntil(function() return cardSeen() or refused() end, 60)
 showTab()
 if cardSeen() then say("compose_guide_done") end
 Coach.finished = true

@@ -10,9 +10,9 @@ local function openBox()
   await(Spots.machine, machineButton, Zq.LUCKYITEM_GOTCHA_POPUP)
   Coach.pause(1)
   show(Spots.capsule, "lucky_guide_box")
-  local opened = Coach.onCallback("EndLuckyEffect")
+  local opened, refused = Coach.onCallback("EndLuckyEffect"), Coach.onCallback("RequestRefused")
   await(Spots.capsule, "<btn>gacha_Nomal", Zq.LUCKYITEM_GOTCHA_NORMAL_CLICK)
-  Coach.waitUntil(opened, 60)
+  Coach.waitUntil(function() return opened() or refused() end, 60)
   return opened()
 end
 

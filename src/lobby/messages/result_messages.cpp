@@ -12,6 +12,7 @@
 #include "room/waiting/room_scene.h"
 #include "rules/item_info.h"
 #include "rules/room_rules.h"
+#include "script/script_mgr.h"
 #include "shell/box_texts.h"
 #include "shell/dialogs/message_box.h"
 #include "shell/scene_manager.h"
@@ -113,6 +114,7 @@ struct ResultMessages {
     Node* screen = sceneManager().getCurScene();
     auto* box = screen ? screen->getChildByTag<cFreeRondomBoxChoicePopup>(ScreenPopup::GiftBoxDraw) : nullptr;
     if (box) box->giveUp();
+    scriptMgr().CallFn("RequestRefused", static_cast<int>(code));
     if (refusesARoom(code) && cNet::sharedClass()->isBeforeLine()) return;  // it was for a request that is over
     switch (code) {
       case ResultCode::CloseItemPopups: return abandonGiftBox(code);

@@ -1,3 +1,4 @@
+#include "protocol/replies/account_replies.h"
 #include "shell/scene_manager.h"
 #include "tests/journeys/tutorial/coached_journey.h"
 
@@ -61,6 +62,23 @@ TEST_P(GuideJourney, CannotBeJammedByStrayTouches) {
   fidgets = true;
   followToTheEnd();
   expectDone();
+}
+
+TEST_F(CoachedJourney, ARefusedGiftEndsItsGuideAtOnce) {
+  account().composeGuideStep = account().luckyItemGuideStep = 0;
+  logIn();
+  for (const auto& [scene, gift] : {std::pair{SCENE::Inventory, MessageId::FinishComposeGuide},
+                                    std::pair{SCENE::LuckyItem, MessageId::BuyLuckyBox}}) {
+    server().ignore(gift);
+    changeScene(scene);
+    tap("<btn>yesBtn");
+    waitUntil(scriptRuns, "a script");
+    follow([&] { return server().requestCount(gift) > 0; });
+    server().push(RequestResultReply{ResultCode::InventoryFull});
+    waitUntil([] { return !scriptRuns(); }, "the end of the guide", 2'000);
+    tap("<btn>noBtn");
+    changeScene(SCENE::Lobby);
+  }
 }
 
 TEST_F(CoachedJourney, AGuideEndsWhenTheButtonThatItWaitsForIsHidden) {
