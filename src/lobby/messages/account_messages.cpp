@@ -31,26 +31,33 @@ void showEquipmentChange(const stCHARINFO& before, const stCHARINFO& now) {
 }
 
 // The stake of the ticket that has just been bought. Tickets also come as gifts.
-std::optional<int> boughtStake(const WireCount (&before)[2]) {
+std::optional<int> boughtStake(const USERINFO& before) {
   const _ITEM_INFO* bought = global().GetItemInfoForSelectItemUID();
   if (!bought) return std::nullopt;
-  const auto& now = myUser().seedTickets;
-  if (bought->type == ItemType::BusinessTicket && now[0] > before[0]) return kBusinessStake;
-  if (bought->type == ItemType::FirstClassTicket && now[1] > before[1]) return kFirstClassStake;
+  const auto hasMore = [&](int ticket) { return myUser().seedTickets[ticket] > before.seedTickets[ticket]; };
+  if (bought->type == ItemType::BusinessTicket && hasMore(0)) return kBusinessStake;
+  if (bought->type == ItemType::FirstClassTicket && hasMore(1)) return kFirstClassStake;
   return std::nullopt;
+}
+
+void showTickets(const USERINFO& before) {
+  auto* stakes = sceneManager().current<cMatchModeScene>();
+  if (!stakes) return;
+  stakes->UpdateTicketCount();
+  if (const auto stake = boughtStake(before)) stakes->SelectSeed(*stake);  // it is used at once
 }
 
 struct AccountMessages {
   cLobbyScene& lobby;
 
   void onUserInfo(const UserInfoReply& reply) {
-    const stCHARINFO before = myUser().character;
-    const auto greeting = myUser().greeting;
+    const USERINFO before = myUser();
     myUser() = reply.user;
-    myUser().greeting = greeting;  // The server may not have heard of the last change yet.
+    myUser().greeting = before.greeting;  // The server may not have heard of the last change yet.
     if (auto* room = sceneManager().current<cRoomScene>()) room->UpdatePlayerInfo();
     showBalances();
-    showEquipmentChange(before, reply.user.character);
+    showEquipmentChange(before.character, reply.user.character);
+    showTickets(before);
   }
 
   void onCounters(const AccountCountersReply& counters) {
@@ -66,16 +73,13 @@ struct AccountMessages {
 
   void onInstantItems(const CSC_UPDATE_INSTANT_ITEM& items) {
     USERINFO& user = myUser();
-    const WireCount before[]{user.seedTickets[0], user.seedTickets[1]};
+    const USERINFO before = user;
     user.seedTickets[0] = items.seedTickets[0];
     user.seedTickets[1] = items.seedTickets[1];
     user.magicCard = items.magicCard;
     user.friendTickets = items.friendTickets;
     user.instantItemCounter = items.instantItemCounter;
-    if (auto* stakes = sceneManager().current<cMatchModeScene>()) {
-      stakes->UpdateTicketCount();
-      if (const auto stake = boughtStake(before)) stakes->SelectSeed(*stake);  // it is used at once
-    }
+    showTickets(before);
     if (auto* room = sceneManager().current<cRoomScene>()) room->UpdateFriendPlayTicket();
   }
 

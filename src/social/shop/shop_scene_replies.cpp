@@ -45,8 +45,11 @@ void announceGoods(cSceneBase& screen, const _ITEM_INFO& item, std::span<const s
 }
 
 void conclude(cSceneBase& screen, const _ITEM_INFO* item, const SC_RESULT_BUY_QUENZA_ITEM& reply) {
-  if (!reply.succeeded()) return screen.ShowPopUp(ShopPopupType::Error, item);
-  switch (item ? item->type : ItemType::None) {
+  const ItemType type = item ? item->type : ItemType::None;
+  // Cards and skins that have come were bought, whatever the result says.
+  const bool arrived = (type == ItemType::CardPack || type == ItemType::Skin) && !reply.items.empty();
+  if (!reply.succeeded() && !arrived) return screen.ShowPopUp(ShopPopupType::Error, item);
+  switch (type) {
     case ItemType::None: return;
     case ItemType::CardPack: return openPack(screen, *item, reply.items);
     case ItemType::Skin: return announceSkin();

@@ -182,6 +182,12 @@ TEST_F(ShelfJourney, ABoughtPackIsOpenedAndARefusedOneIsNot) {
   EXPECT_EQ(server().player().items.size(), owned + 20);
   EXPECT_EQ(+account().money, money - 25'000);
   expectInStepWithServer();
+
+  // What has come was bought, whatever the result says.
+  server().push(SC_RESULT_BUY_QUENZA_ITEM{
+      .result = 1, .itemId = server().lastRequest<CCS_BUY_QUENZA_ITEM>()->itemId, .items{server().player().items[0]}});
+  tap("<btn>open");
+  EXPECT_FALSE(shows("Sorry"));
 }
 
 TEST_F(ShelfJourney, AShortageLeadsToTheShelfThatSellsItAndBack) {
@@ -340,6 +346,20 @@ TEST_F(ShopJourney, ATicketIsBoughtAndItsStakeEntered) {
   waitScene(SCENE::MatchMode);
   sleep(800);
   EXPECT_FALSE(shows("Thank you"));
+
+  // The new count may come in any message.
+  account().seedTickets[0] = 0;
+  server().player().sendInstantItems();
+  server().ignore(MessageId::BuyItem);
+  waitRoundTrip();
+  sleep(100);
+  tap("<btn>business");
+  tap("<btn>okBtn");
+  waitUntil([&] { return purchases() == 2; }, "the purchase");
+  account().seedTickets[0] = 1;
+  server().player().sendUserInfo();
+  server().player().sendInstantItems();
+  waitScene(SCENE::Match);
 }
 
 TEST_F(ShopJourney, ARoomOffersAMissingTicketAndSendsOutWhoeverDeclines) {
