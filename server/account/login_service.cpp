@@ -124,10 +124,10 @@ std::string LoginService::featureJson() const {
 void LoginService::onCreateCharacter(Account& account, const CCS_CREATE_GAME_CHAR& request) {
   const auto starters = world().rules().items.firstCreateCards();
   const auto card = std::ranges::find(starters, +request.cardItemId, &_FIRST_CREATE_CARD_INFO::itemInfoId);
-  if (account.hasCharacter() || card == starters.end() || request.nickname.empty() ||
-      isNicknameTaken(world(), request.nickname, account)) {
+  if (account.hasCharacter() || card == starters.end() || request.nickname.empty()) {
     return account.send(CharacterCreatedReply{});
   }
+  if (isNicknameTaken(world(), request.nickname, account)) return account.sendResult(kNicknameTaken);
   account.user.nickname = request.nickname.view();
   outfitFirstCharacter(account, card->itemInfoId, card->grade);
   account.sendItems();

@@ -12,7 +12,6 @@
 namespace quenza::server {
 namespace {
 
-constexpr ResultCode kNicknameTaken{110};
 constexpr std::int64_t kTutorialReward = 5'000;
 
 }  // namespace

@@ -8,6 +8,8 @@
 
 namespace quenza::server {
 
+inline constexpr ResultCode kNicknameTaken{110};
+
 // Whether somebody else goes by that name, in any case.
 bool isNicknameTaken(World& world, std::string_view nickname, const Account& asker);
 

@@ -46,7 +46,7 @@ TEST_F(NameJourney, ANewPlayerPicksACharacterAndAName) {
 
   enterName("taken\n");
   tap("<btn>ok");
-  waitText("Character Create Failed");
+  waitText(tr("sc3008"));
   EXPECT_EQ(global().getNickName(), "");
   tap("<btn>okBtn");
 
