@@ -260,6 +260,7 @@ class CObjectBlock : public CStateMachine {
   int sideLength_ = 1;
   Vec2 basePoint_;
   std::array<Vec2, kPropertyKindCount> structPoints_{};
+  int64_t enteredMs_ = 0;            // When the present state began.
   std::optional<int> touchedState_;  // The state in which the finger came down on it.
   bool markedForSale_ = false;
   int shownResortLevel_ = 0;

@@ -114,9 +114,7 @@ void Director::drawScene() {
 }
 
 void Director::dispatchTouch(int finger, TouchPhase phase, Vec2 surfacePoint) {
-  // The dispatcher has to know that a finger lifts, even if the touch was cancelled long ago.
-  const bool lifts = phase == TouchPhase::Ended || phase == TouchPhase::Cancelled;
-  if (acceptsInput() || lifts) TouchDispatcher::shared().dispatch(finger, phase, convertToGL(surfacePoint));
+  TouchDispatcher::shared().dispatch(finger, phase, convertToGL(surfacePoint));
 }
 
 void Director::dispatchBackKey() {

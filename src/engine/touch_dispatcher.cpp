@@ -3,16 +3,17 @@
 #include <algorithm>
 
 #include "base/clock.h"
+#include "engine/director.h"
 #include "engine/menu.h"
 
 namespace quenza {
 namespace {
 
-// Taps that follow each other sooner, from lift to touch, and no farther away, are a burst: they are made without
-// looking at what the last one did.
+// Taps that follow each other sooner, from lift to touch, and no farther away, are a burst. It is wider for what costs,
+// where a wrong press is worse than a lost one.
 constexpr int64_t kRestMs = 500;
-constexpr float kBurstDistance = 100;
-constexpr float kDoubleTapDistance = 30;
+constexpr float kBurstDistance = 30;
+constexpr float kCostlyBurstDistance = 100;
 
 // The place among its siblings of each node from the scene down to this one. These compare as the drawing order does.
 std::vector<ptrdiff_t> drawingPath(const Node* node) {
@@ -61,18 +62,20 @@ void TouchDispatcher::setPriority(Layer* layer, int priority) {
 
 void TouchDispatcher::dispatch(int finger, TouchPhase phase, Vec2 worldPoint) {
   if (phase == TouchPhase::Began) {
-    if (finger_.value_or(finger) != finger) return;
+    touches_[finger] = startTap(worldPoint);
+    if (!Director::shared().acceptsInput() || (finger_.value_or(finger) != finger && isEngaged())) return;
     cancelTouch();
     finger_ = finger;
     touch_ = {worldPoint, worldPoint, worldPoint};
     return begin();
   }
-  // Taps that go nowhere, as while a screen fades in, are a part of their burst all the same.
-  if (phase == TouchPhase::Ended) lastLift_ = {Clock::nowMs(), worldPoint};
+  if (phase != TouchPhase::Moved) {
+    const auto lifted = touches_.extract(finger);
+    if (lifted && phase == TouchPhase::Ended) endTap(lifted.mapped(), worldPoint);
+  }
   if (finger_ != finger) return;
   touch_.previousLocation = std::exchange(touch_.location, worldPoint);
   if (phase != TouchPhase::Moved) finger_.reset();
-  if (phase == TouchPhase::Ended) end();
   notifyClaimants(phase);
 }
 
@@ -94,14 +97,15 @@ bool TouchDispatcher::isCovered(const Layer* layer) const {
 }
 
 bool TouchDispatcher::isMadeInViewOf(int64_t appearedMs) const {
-  return burstBeganMs_ > appearedMs && beganMs_ - appearedMs >= kRestMs;
+  const Tap& tap = touches_.at(*finger_);
+  return tap.burstBeganMs > appearedMs && tap.beganMs - appearedMs >= kRestMs;
 }
 
 void TouchDispatcher::reset() {
   cancelTouch();
   finger_.reset();
-  lastTap_.reset();
-  lastLift_ = {};
+  touches_.clear();
+  taps_.clear();
 }
 
 TouchDispatcher::Handler* TouchDispatcher::find(const Layer* layer) const {
@@ -110,39 +114,47 @@ TouchDispatcher::Handler* TouchDispatcher::find(const Layer* layer) const {
 }
 
 void TouchDispatcher::begin() {
-  beganMs_ = Clock::nowMs();
-  if (beganMs_ - lastLift_.timeMs >= kRestMs || touch_.location.distanceTo(lastLift_.location) > kBurstDistance) {
-    burstBeganMs_ = beganMs_;
-  }
   stolen_ = false;
-  button_.reset();
+  const RefPtr<MenuItem> burstButton = touches_.at(*finger_).burstButton;
   for (const auto& handler : std::vector(handlers_)) {
     const RefPtr<Layer> layer = handler->layer;
     if (!layer || isBehindModalLayer(*handler)) continue;
     const bool claimed = layer->ccTouchBegan(touch_);
     const bool swallowed = claimed && handler->mode == TouchMode::Swallowing;
     const auto* menu = swallowed ? dynamic_cast<Menu*>(layer.get()) : nullptr;
-    const RefPtr<Node> button = menu ? menu->getPressedItem() : nullptr;
-    if ((swallowed && isSecondTapBeside(button)) || (stolen_ && !handler->claimed)) {
+    MenuItem* button = menu ? menu->getPressedItem() : nullptr;
+    if ((swallowed && burstButton && !isSameButton(burstButton, button)) || (stolen_ && !handler->claimed)) {
       if (claimed) layer->ccTouchCancelled(touch_);
     } else {
       handler->claimed = claimed || handler->mode == TouchMode::Standard;
-      button_ = button;
+      if (button) touches_.at(*finger_).burstButton = button;
     }
     if (swallowed || stolen_) return;
   }
 }
 
-void TouchDispatcher::end() {
-  // A drag is no tap. After one that missed all buttons, the next may well be a better try.
-  if (!button_ || stolen_ || touch_.location.distanceTo(touch_.startLocation) > kDoubleTapDistance) return;
-  lastTap_ = {lastLift_, button_};
+// Taps that go nowhere, as while a screen fades in, are a part of their burst all the same.
+TouchDispatcher::Tap TouchDispatcher::startTap(Vec2 point) {
+  const int64_t now = Clock::nowMs();
+  std::erase_if(taps_, [now](const Tap& tap) { return now - tap.liftedMs >= kRestMs; });
+  Tap tap{.location = point, .beganMs = now, .burstBeganMs = now};
+  for (const Tap& earlier : taps_) {
+    const float distance = point.distanceTo(earlier.location);
+    if (distance <= kCostlyBurstDistance) tap.burstBeganMs = std::min(tap.burstBeganMs, earlier.burstBeganMs);
+    if (distance <= kBurstDistance && earlier.burstButton) tap.burstButton = earlier.burstButton;
+  }
+  return tap;
 }
 
-bool TouchDispatcher::isSecondTapBeside(const Node* button) const {
-  return lastTap_ && beganMs_ - lastTap_->lift.timeMs < kRestMs &&
-         touch_.location.distanceTo(lastTap_->lift.location) <= kDoubleTapDistance &&
-         !isSameButton(lastTap_->button, button);
+void TouchDispatcher::endTap(Tap tap, Vec2 point) {
+  if (point.distanceTo(tap.location) > kBurstDistance) return;  // A drag is no tap.
+  tap.liftedMs = Clock::nowMs();
+  taps_.push_back(std::move(tap));
+}
+
+bool TouchDispatcher::isEngaged() const {
+  const RefPtr<MenuItem>& button = touches_.at(*finger_).burstButton;
+  return stolen_ || (button && button->getIsSelected());
 }
 
 // At its own priority a modal layer covers what it is drawn over, since the dispatcher asks the newest first. Weaker

@@ -1,19 +1,20 @@
-// Offers the finger to the registered layers in order of priority. Layers may register, leave or be removed from
-// inside any touch callback. It also sees to it that a touch does only what the player meant:
-// - The first finger counts until it lifts; others are ignored.
+// Offers a finger to the registered layers in order of priority. Layers may register, leave or be removed from inside
+// any touch callback. It also sees to it that a touch does only what the player meant:
 // - A modal layer keeps touches from all that lies behind it, those in progress included.
-// - The second tap of a double tap acts only on the button that took the first or one of its name, not on what has
-//   appeared there since.
-// - A button that costs something takes no tap of the burst in which it appeared or was last pressed
-//   (MenuItem::setCosts).
+// - One finger counts at a time. It gives way to the next one unless it holds a button or drags something.
+// - Quick taps on one place are a burst, made without looking at what each one does. A burst presses only the button
+//   that it began with, or the next of that name, and nothing that costs and came into view since (MenuItem::setCosts).
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <optional>
 
 #include "engine/layer.h"
 
 namespace quenza {
+
+class MenuItem;
 
 class TouchDispatcher {
  public:
@@ -35,8 +36,8 @@ class TouchDispatcher {
   void cancelTouch();
   // Whether a modal layer keeps touches from this one.
   bool isCovered(const Layer* layer) const;
-  // Whether the player had time to look at what appeared then, and the touch in progress does not just go on with taps
-  // from before.
+  // Whether the player had time to look at what appeared then, and the touch in progress belongs to no burst from
+  // before.
   bool isMadeInViewOf(int64_t appearedMs) const;
   // As if no finger had ever touched the screen.
   void reset();
@@ -49,32 +50,29 @@ class TouchDispatcher {
     bool claimed = false;
   };
 
-  struct Lift {
-    int64_t timeMs = 0;
-    Vec2 location;
-  };
-
+  // A touch, and the burst of which it is the latest.
   struct Tap {
-    Lift lift;
-    RefPtr<Node> button;
+    Vec2 location;
+    int64_t beganMs;
+    int64_t liftedMs;
+    int64_t burstBeganMs;
+    RefPtr<MenuItem> burstButton;  // The last that was pressed.
   };
 
   Handler* find(const Layer* layer) const;
   void begin();
-  void end();
+  Tap startTap(Vec2 point);
+  void endTap(Tap tap, Vec2 point);
+  // Whether the finger holds a button or drags something.
+  bool isEngaged() const;
   bool isBehindModalLayer(const Handler& handler) const;
-  // Whether this is the second tap of a double tap whose first pressed another button.
-  bool isSecondTapBeside(const Node* button) const;
   void notifyClaimants(TouchPhase phase, const Layer* except = nullptr);
 
   std::vector<std::shared_ptr<Handler>> handlers_;
   Touch touch_;
   std::optional<int> finger_;
-  RefPtr<Node> button_;  // Which went down when the touch began, even if it has been cancelled since.
-  std::optional<Tap> lastTap_;
-  Lift lastLift_;
-  int64_t beganMs_ = 0;
-  int64_t burstBeganMs_ = 0;  // When the quick taps on one place began, of which the last touch is the latest.
+  std::map<int, Tap> touches_;  // In progress, by finger.
+  std::vector<Tap> taps_;       // Those of the last half second.
   bool stolen_ = false;
 };
 

@@ -88,6 +88,7 @@ TEST_F(SquareTest, ATapInTheMiddleOfASquarePicksItOnEveryMapAndAtAnyZoom) {
         board().setPosition(CObjectBoard::kDefaultPosition);
         if (scale > 1) board().setPosition(board().getPosition() + kWorldCenter - middleOf(index));
         for (CObjectBlock* each : inGame().squares()) each->BLOCK_SELECT_CHANCECARD_ATTACK(0, nullptr, 0, 11);
+        sleep(500);
         tap(middleOf(index));
         ASSERT_TRUE(CObjectBlock::m_AttackFlag) << "map " << map << ", square " << index << ", scale " << scale;
         ASSERT_EQ(CObjectBlock::m_TargetRgnNum, index) << "map " << map << ", scale " << scale;
@@ -100,6 +101,7 @@ TEST_F(SquareTest, ATouchThatEndsOnAnotherSquareOrOnADimmedOnePicksNothing) {
   openBoard();
   CObjectBlock::changeStateOfAll(SquareState::OlympicPick);
   square(7).BLOCK_DONT_TOUCH_ME(0, nullptr);
+  sleep(500);
   touch(TouchPhase::Began, middleOf(5));
   touch(TouchPhase::Ended, middleOf(6));
   tap(middleOf(7));
@@ -113,6 +115,7 @@ TEST_F(SquareTest, OnlyATapOnTheOpenQuestionAnswersIt) {
   touch(TouchPhase::Ended, middleOf(5));
   EXPECT_EQ(squaresIn(SquareState::Idle).size(), 0u) << "the finger was there before the question";
 
+  sleep(500);
   touch(TouchPhase::Began, middleOf(5));
   touch(TouchPhase::Moved, middleOf(5) + Vec2{30, 0});
   EXPECT_TRUE(board().isDragging());

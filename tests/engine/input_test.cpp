@@ -144,8 +144,9 @@ TEST_F(InputTest, WhatArrivesUnderAModalPopupLeavesItsButtonsAlone) {
   EXPECT_THAT(log, ElementsAre("pressed"));
 }
 
-TEST_F(InputTest, TheSecondTapOfADoubleTapActsOnlyOnWhatTookTheFirst) {
+TEST_F(InputTest, TapsThatGoOnActOnlyOnWhatTookTheFirst) {
   for (int gapMs = 40; gapMs < 500; gapMs += 40) {
+    sleep(500);
     log.clear();
     Node* screen = add(Node::node());
     Node* appeared = nullptr;
@@ -154,8 +155,11 @@ TEST_F(InputTest, TheSecondTapOfADoubleTapActsOnlyOnWhatTookTheFirst) {
       if (!appeared) addButton(appeared = add(Node::node()));
     });
     tap(kWorldCenter);
-    sleep(gapMs);
-    tap(kWorldCenter + Vec2{20, 20});
+    for (const float slip : {20, 0, 20}) {
+      tap({10, 10});  // the other thumb's
+      sleep(gapMs);
+      tap(kWorldCenter + Vec2{slip, slip});
+    }
     EXPECT_THAT(log, ElementsAre("first")) << gapMs;
 
     // The next tap is meant, and so is a quick one elsewhere or on the same button.
@@ -304,20 +308,25 @@ TEST_F(InputTest, ATapThatAPopupInterruptedIsNotRepeatedOnThePopup) {
   EXPECT_THAT(log, ElementsAre());
 }
 
-TEST_F(InputTest, TheFirstFingerCountsUntilItLifts) {
+TEST_F(InputTest, AFingerThatHoldsNothingGivesWayToTheNext) {
   addButton(scene());
-  add(listener("screen", TouchMode::Sharing));
+  auto* list = add(listener("list", TouchMode::Sharing));
   touch(TouchPhase::Began, {10, 10}, 0);
   touch(TouchPhase::Began, kWorldCenter, 1);
-  touch(TouchPhase::Ended, kWorldCenter, 1);
-  touch(TouchPhase::Began, kWorldCenter, 2);
+  touch(TouchPhase::Began, {10, 10}, 2);
+  touch(TouchPhase::Ended, {10, 10}, 2);
   touch(TouchPhase::Ended, {10, 10}, 0);
-  touch(TouchPhase::Ended, kWorldCenter, 2);
-  EXPECT_THAT(log, ElementsAre("screen began", "screen ended"));
+  touch(TouchPhase::Ended, kWorldCenter, 1);
+  EXPECT_THAT(log, ElementsAre("list began", "list began", "list ended", "pressed"));
+
   log.clear();
-  touch(TouchPhase::Began, kWorldCenter, 2);
-  touch(TouchPhase::Ended, kWorldCenter, 2);
-  EXPECT_THAT(log, ElementsAre("screen began", "screen ended", "pressed"));
+  list->steals = true;
+  touch(TouchPhase::Began, {10, 10}, 0);
+  touch(TouchPhase::Moved, {10, 50}, 0);
+  touch(TouchPhase::Began, kWorldCenter, 1);
+  touch(TouchPhase::Ended, kWorldCenter, 1);
+  touch(TouchPhase::Ended, {10, 50}, 0);
+  EXPECT_THAT(log, ElementsAre("list began", "list ended"));
 }
 
 TEST_F(InputTest, TheBackKeyReachesKeypadLayersOnStage) {

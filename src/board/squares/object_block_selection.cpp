@@ -1,11 +1,13 @@
 // A square's states, and what a tap does in each.
 #include <algorithm>
 
+#include "base/clock.h"
 #include "board/board_context.h"
 #include "board/board_sprites.h"
 #include "board/in_game_data.h"
 #include "board/object_block.h"
 #include "board/object_board.h"
+#include "engine/touch_dispatcher.h"
 #include "game/scene_game.h"
 #include "game/seated_players.h"
 #include "game/ui_hud.h"
@@ -59,6 +61,7 @@ void CObjectBlock::changeStateOfAll(SquareState state) {
 }
 
 void CObjectBlock::Enter() {
+  enteredMs_ = Clock::nowMs();
   // A swap asks for one of the player's own cities before the one that the advisor has picked.
   if (advisorsMark_) advisorsMark_->setIsVisible(!isInState(Idle) && !isInState(Dimmed));
   switch (static_cast<SquareState>(getState())) {
@@ -104,7 +107,8 @@ bool CObjectBlock::ccTouchBegan(const Touch& touch) {
   CObjectBoard* board = inGame().getObjectBoard();
   if (!board || board->isTouchDown() || !containsTouch(touch)) return false;
   board->ccTouchBegan(touch);
-  touchedState_ = getState();
+  const bool picks = getState() >= static_cast<int>(OlympicPick) && getState() <= static_cast<int>(BlackHolePick);
+  if (!picks || TouchDispatcher::shared().isMadeInViewOf(enteredMs_)) touchedState_ = getState();
   return true;
 }
 

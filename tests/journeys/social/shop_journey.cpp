@@ -97,7 +97,10 @@ TEST_F(ShelfJourney, TapsThatGoOnBuyNothing) {
   for (const Vec2 slip : {Vec2{}, Vec2{35, 0}}) {
     for (int gapMs = 100; gapMs < 500; gapMs += 100) {
       quickTap(diamonds, 500);
-      for (int more = 1; more <= 3; ++more) quickTap(diamonds + slip * more, gapMs);
+      for (int more = 1; more <= 3; ++more) {
+        touch({20, 240});  // the other thumb
+        quickTap(diamonds + slip * more, gapMs);
+      }
       EXPECT_EQ(purchases(), 0) << gapMs;
       if (visible("<btn>closeBtn")) tap("<btn>closeBtn");
       waitGone("<btn>closeBtn");
