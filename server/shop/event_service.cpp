@@ -33,25 +33,29 @@ EventService::EventService(World& world) : Service(world) {
 }
 
 void EventService::openSales() {
-  sales = {
-      {.itemId = kPouchOfDiamonds, .hotBadge = 1, .amount = 140},
-      {.itemId = kSackOfGold, .hotBadge = 1, .amount = 66'000, .bonusItemId = kFewClovers},
-      {.itemId = kBunchOfClovers, .newBadge = 1, .amount = 30},
-      {.itemId = kFiveRareCards, .hotBadge = 1},
-      {.itemId = item_id::kEventDice, .price = 140, .salePercent = 30},
-  };
-  for (_EVENT_STORE_INFO& sale : sales) sale.endTime = Clock::epochSeconds() + kSaleDays * kSecondsPerDay;
+  const std::int64_t end = Clock::epochSeconds() + kSaleDays * kSecondsPerDay;
+  putOnSale({.itemId = kPouchOfDiamonds, .hotBadge = 1, .amount = 140, .endTime = end});
+  putOnSale({.itemId = kSackOfGold, .hotBadge = 1, .amount = 66'000, .bonusItemId = kFewClovers, .endTime = end});
+  putOnSale({.itemId = kBunchOfClovers, .newBadge = 1, .amount = 30, .endTime = end});
+  putOnSale({.itemId = kFiveRareCards, .hotBadge = 1, .endTime = end});
+  putOnSale({.itemId = item_id::kEventDice, .salePercent = 30, .endTime = end});
+}
+
+void EventService::putOnSale(_EVENT_STORE_INFO sale) {
+  const _ITEM_INFO* item = world().rules().items.GetItemInfo(sale.itemId);
+  if (item) sale.price = item->coinPrice * (100 - sale.salePercent) / 100;
+  sales_.push_back(sale);
 }
 
 const _EVENT_STORE_INFO* EventService::runningSale(int itemId) const {
-  const auto found = std::ranges::find_if(sales, [itemId, now = Clock::epochSeconds()](const auto& sale) {
+  const auto found = std::ranges::find_if(sales_, [itemId, now = Clock::epochSeconds()](const auto& sale) {
     return sale.itemId == itemId && sale.startTime <= now && now <= sale.endTime;
   });
-  return found == sales.end() ? nullptr : &*found;
+  return found == sales_.end() ? nullptr : &*found;
 }
 
 void EventService::sendSales(const Account& account) const {
-  if (!sales.empty()) account.send(CSC_EVENT_STORE{sales});
+  if (!sales_.empty()) account.send(CSC_EVENT_STORE{sales_});
 }
 
 void EventService::onLogin(Account& account) {

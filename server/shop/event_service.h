@@ -26,11 +26,11 @@ class EventService : public Service {
 
   void onLogin(Account& account) override;
 
+  // Sets the price, which only dice have in a sale, by the percentage.
+  void putOnSale(_EVENT_STORE_INFO sale);
   const _EVENT_STORE_INFO* runningSale(int itemId) const;
   // Has to follow Account::sendItems(), on which the client forgets the sales.
   void sendSales(const Account& account) const;
-
-  std::vector<_EVENT_STORE_INFO> sales;
 
  private:
   void openSales();
@@ -38,6 +38,8 @@ class EventService : public Service {
   void stampAttendance(Account& account, std::int64_t today);
   void giveDailyCard(Account& account);
   void onDiceTestDone(Account& account, const CCS_MENTALITYTEST_REWARD&);
+
+  std::vector<_EVENT_STORE_INFO> sales_;
 };
 
 }  // namespace quenza::server

@@ -54,10 +54,10 @@ struct _EVENT_STORE_INFO {
   Reserved<4> reserved1{};
   std::int32_t hotBadge{};  // shown when above 0
   std::int32_t newBadge{};  // shown when above 0
-  std::int32_t price{};
+  std::int32_t price{};     // in diamonds, of a dice; other goods keep theirs
   std::int32_t amount{};
   Reserved<4> reserved2{};
-  WireLevel salePercent{};
+  WireLevel salePercent{};  // shown with the price
   std::int32_t bonusItemId{};
   WireTime startTime{};
   WireTime endTime{};

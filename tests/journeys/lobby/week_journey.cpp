@@ -48,8 +48,8 @@ TEST_F(WeekJourney, AnAbsenceAndAReconnectOverTheWeeksEndLoseNothing) {
   server::Account& otto = *server().world().findAccount("friend:Otto");
   score(otto, 0);
   otto.data<server::Week>().lastWeekScore = 99'999;
-  server().world().service<server::EventService>().sales = {
-      {.itemId = kHeartDice, .price = 63, .salePercent = 30, .endTime = server::LoginService::currentWeek().endTime}};
+  server().world().service<server::EventService>().putOnSale(
+      {.itemId = kHeartDice, .salePercent = 30, .endTime = server::LoginService::currentWeek().endTime});
   server().player().user.experience = server().world().rules().boards.GetLevelToMaxExp(10);
   logIn();
   const int64_t mine = myUser().weekScore;
