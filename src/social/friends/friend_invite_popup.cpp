@@ -8,7 +8,6 @@
 #include "state/sound_manager.h"
 #include "state/sprite_files.h"
 #include "ui/command_table.h"
-#include "widgets/touch_priority.h"
 #include "widgets/url_image_layer.h"
 
 namespace quenza {
@@ -24,10 +23,9 @@ const cFriendInfo* invitingFriend() { return global().GetFriendInfo(global().get
 
 }  // namespace
 
-bool InvitationBanner::initBanner(std::string_view layout, int touchPriority) {
+bool InvitationBanner::initBanner(std::string_view layout) {
   if (!initWithMultiSceneOfFile(kLobbyPopupFile, layout, false)) return false;
   adjustUINodeToPivot();
-  changeTouchPriority(touchPriority);
   skipOpenAction();
   return true;
 }
@@ -56,7 +54,7 @@ void InvitationBanner::slideOut() {
 
 bool cFriendInvitePopup::init() {
   setCommandTarget(this, &cFriendInvitePopup::OnCommand);
-  return initBanner("matchInvite", touch_priority::kInvitation);
+  return initBanner("matchInvite");
 }
 
 void cFriendInvitePopup::InitFriendInvite(bool slide) {
@@ -93,7 +91,7 @@ void cFriendInvitePopup::answer(bool accepted) {
   CloseFriendInvite();
 }
 
-bool cFriendInviteFailedPopup::init() { return initBanner("matchFaild", touch_priority::kAboveMenus); }
+bool cFriendInviteFailedPopup::init() { return initBanner("matchFaild"); }
 
 void cFriendInviteFailedPopup::InitFriendInviteFailed() { showBriefly(invitingFriend()); }
 

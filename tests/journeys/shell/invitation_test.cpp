@@ -1,3 +1,4 @@
+#include "host/controls.h"
 #include "protocol/replies/friend_replies.h"
 #include "protocol/requests/room_requests.h"
 #include "script/script_mgr.h"
@@ -33,6 +34,27 @@ TEST_F(InvitationRouting, AnUnansweredQuestionFollowsThePlayer) {
   waitScene(SCENE::Shop);
   sleep(500);
   EXPECT_TRUE(shows(kQuestion));
+}
+
+TEST_F(InvitationRouting, TakesNoTouchesFromTheWindowThatCoversIt) {
+  logIn();
+  tap("<btn>menu");
+  tap("<btn>menu2");
+  waitText("Added me");
+  sleep(1000);
+  const Vec2 cross = centerOf("<btn>close#1");
+  EXPECT_EQ(answerToAnInvitation(), std::nullopt);
+  const Rect join = host::screenRectOf(waitFor("<btn>okBtn"));
+  ASSERT_TRUE(join.contains(cross)) << "the journey has to touch both";
+  quickTap(cross, 0);
+  quickTap(cross, 100);
+  waitUntil([this] { return !shows("Added me"); }, "the window to close", 1000);
+  shot("shell/invited_behind_a_window");
+  EXPECT_TRUE(shows(kQuestion));
+  tap("<btn>closeBtn");
+  waitGone("<btn>okBtn");
+  waitRoundTrip();
+  EXPECT_EQ(InviteAnswer{server().lastRequest<CCS_RESPONSE_INVITE>()->answer}, InviteAnswer::Declined);
 }
 
 TEST_F(InvitationRouting, AwayFromARoomOrInAGuideItIsTurnedDown) {
