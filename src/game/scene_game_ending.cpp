@@ -72,15 +72,14 @@ void applyGameRecord(const GAMEOVERRESULT& result) {
 
 void CSceneGame::INGAME_GAMEOVER_EFFECT(int delay, CStateMachine* sender) {
   if (defer(Command::InGameGameoverEffect, &CSceneGame::INGAME_GAMEOVER_EFFECT, delay, sender)) return;
+  using enum GameLayer;
+  removeLayers({Decision, Information, Notice, BonusGame, Ending, AutoPlay, Quit});
   const bool won = iWon();
   const int effectMs = m_GameResult.endKind == EndKind::None ? 0 : kEndEffectMs;
   playEndEffect(won);
   if (won) showWinners(static_cast<float>(effectMs) / 1000);
   if (!won && m_GameResult.mutesLosingSound == 0) playEffect(SE::GameLose);
   INGAME_GAMEOVER(effectMs + kResultDelayMs, this);
-
-  using enum GameLayer;
-  removeLayers({Decision, Information, Notice, BonusGame, AutoPlay, Quit});
   playMusic(BGM::Lobby);
   if (CObjectBoard* board = inGame().getObjectBoard()) board->BOARD_STOP_TIMER(0, this);
 }

@@ -48,6 +48,26 @@ int takeOffTime() {
                                                   ship->getScriptDelay("spaceship_c_front", "PlayerStart")));
 }
 
+// Hides the board, so it waits while the player is asked something.
+class EndWarning : public CCVxSpriteACT {
+ public:
+  QZ_NODE(EndWarning)
+  bool init(std::string_view multiScene) {
+    if (!initMultiSceneWithFile(fileHolding(kFinishWarningFile, multiScene), multiScene)) return false;
+    setName(std::string(multiScene));
+    setPosition(kWorldCenter);
+    setVolatilize(true);
+    playAnimation();
+    return true;
+  }
+
+  void update(float dt) override {
+    const auto asks = [](const CStateMachine& holder) { return holder.getChildByFrontBitTag(GameLayer::Decision); };
+    setIsVisible(!asks(sceneGame()) && !asks(*inGame().getObjectBoard()));
+    getIsVisible() ? CCVxSpriteACT::update(dt) : aniSetTime(0);
+  }
+};
+
 class TurnMessages : public BoardHandler {
  public:
   using BoardHandler::BoardHandler;
@@ -219,7 +239,7 @@ class TurnMessages : public BoardHandler {
   void warnOnce(bool& shown, SE sound, std::string_view effect) {
     if (std::exchange(shown, true)) return;
     playEffect(sound);
-    scene_->playEndingEffect(kFinishWarningFile, effect, kWorldCenter);
+    scene_->addChildWithZorderTag(EndWarning::node(effect), GameLayer::Ending);
   }
 
   void offerMyThrow(const SScThrowOffer& offer, CObjectPlayer* piece) {

@@ -162,6 +162,24 @@ TEST_F(ChoicePopups, LeavesTheIsland) {
   EXPECT_EQ(me().heldCard, ChanceCard::None);
 }
 
+TEST_F(ChoicePopups, HidesNoQuestionBehindTheWarningThatComesWithIt) {
+  start();
+  stopOn(kIsland);
+  see(PopupType::EscapeIsland);
+  answerWith("<btn>btn_1");
+  throwDice(1, 2);
+  serverGame().setTurnsLeft(4);
+  waitPopup(PopupType::EscapeIsland);
+  for (int frame = 0; frame < 100; ++frame, step()) ASSERT_FALSE(visible("EndWarning_2")) << frame;
+  shot("popups/island_in_the_final_turns");
+  answerWith("<btn>btn_2");
+  waitFor("EndWarning_2");
+  sleep(700);
+  shot("popups/final_turns");
+  waitGone("EndWarning_2");
+  throwDice(1, 2);
+}
+
 TEST_F(ChoicePopups, OpensABlackHole) {
   start({}, {.mapKind = 1});
   stopOn(kIsland);
