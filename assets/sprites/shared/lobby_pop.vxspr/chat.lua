@@ -4,6 +4,7 @@ require "kit"
 local spr = file "lobby_pop"
 local header, lists, input = screen:rows({52, "*", 52})
 local log, phrases = lists:columns({638, "*"})
+local BEYOND = 200 -- a game shows more than the screen: the sky beside its board
 local ROW_PITCH = 47 -- the code moves the editing tip by this
 
 local function heading(ui, icon, text)
@@ -12,13 +13,15 @@ local function heading(ui, icon, text)
 end
 
 spr:layout("chatBody", {bound = screen}, function(ui)
-  ui:add(draw.box(screen, draw.vertical("#34468a", "ink")))
-  ui:add(draw.box(header, draw.vertical(color.lighten("blue", 0.1), "blue")))
+  local glow = color.lighten("blue", 0.1)
+  ui:add(draw.box(screen:inset(-BEYOND, 0), draw.vertical("#34468a", "ink")))
+  ui:add(draw.box(header:inset(-BEYOND, 0), draw.vertical(glow, "blue")))
+  ui:add(draw.box(rect(-BEYOND, screen.top, screen.w + 2 * BEYOND, BEYOND), glow))
 end)
 
 spr:layout("chat_List", {bound = screen}, function(ui)
   heading(ui, "💬", "roomChat@title")
-  ui:add(draw.box(phrases, color.alpha("navy", 0.5)))
+  ui:add(draw.box(phrases:inset(0, 0, -BEYOND, 0), color.alpha("navy", 0.5)))
   ui:button("<btn>Qcahtadd", header:place("r", 150, 42, 6), {color = "orange", text = "chatMyPhrases", style = {size = 17}})
   ui:layer("<layer>chatList", log)
   ui:layer("<layer>chatMacroList", phrases)
@@ -31,7 +34,7 @@ end)
 
 spr:layout("chat_input", {bound = input}, function(ui)
   local cancel, report, field, erase, send = input:inset(6, 5):columns({92, 48, "*", 48, 150}, 6)
-  ui:add(draw.box(input:inset(0, 0, 0, -2), "mist")) -- a keyboard of no height still lifts it a little
+  ui:add(draw.box(input:inset(-BEYOND, 0, -BEYOND, -BEYOND), "mist"))
   ui:button("<btn>cancle", cancel, {color = "blue", text = "roomClose"})
   ui:button("<btn>112", report, {color = "gold", icon = "🚨"})
   ui:add(look.field(field))
