@@ -98,7 +98,7 @@ void cInventoryEnchant::RestoreSelectEquip() {
 
 void cInventoryEnchant::slidePanels(bool in) {
   m_IsSelectShow = in;
-  slide(*m_EnchantInfo, *m_SelectEnchantInfo, in ? kWorking : kResting);
+  slide(*m_EnchantInfo, *m_SelectEnchantInfo, in ? kWorking : kResting, in);
 }
 
 void cInventoryEnchant::UpdateSelectCard(cQuenzaItem* card) {

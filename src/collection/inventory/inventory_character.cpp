@@ -147,7 +147,7 @@ void cInventoryCharacter::HideSelectEquip() {
 }
 
 void cInventoryCharacter::slidePanels(bool selectionIn) {
-  slide(*m_EquipInfo, *m_SelectEquipInfo, selectionIn ? kComparing : kResting);
+  slide(*m_EquipInfo, *m_SelectEquipInfo, selectionIn ? kComparing : kResting, selectionIn);
   // The slots end up under the selection panel, and would take its touches.
   for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot)
     m_EquipInfo->setControlVisible(luckyLayer(slot), !selectionIn);

@@ -93,8 +93,10 @@ void CardListTab::showLevel(CCVxUILayer& panel, const cQuenzaItem& card) {
   panel.setControlVisible("<scene>max", hasMaxExperience(card));
 }
 
-void CardListTab::slide(Node& left, Node& right, const PanelPlaces& places) {
-  for (const auto& [panel, place] : {std::pair{&left, places.left}, {&right, places.right}}) {
+void CardListTab::slide(CCVxUILayer& left, Node& right, const PanelPlaces& places, bool aside) {
+  left.setControlVisible("<scene>wholeSheet", !aside);
+  left.setControlVisible("<scene>partSheet", aside);
+  for (const auto& [panel, place] : {std::pair<Node*, Vec2>{&left, places.left}, {&right, places.right}}) {
     panel->stopAllActions();
     panel->runAction(act::moveTo(kSlideSeconds, place));
   }

@@ -61,7 +61,8 @@ class CardListTab : public InventoryTab {
   static void nameFirstAbility(CCVxUILayer& panel, bool topGrade);
   // The card's level in words, and the mark of one that can gain no more.
   static void showLevel(CCVxUILayer& panel, const cQuenzaItem& card);
-  static void slide(Node& left, Node& right, const PanelPlaces& places);
+  // At rest the left panel lies on a wide sheet; `aside`, on one that ends within the screen.
+  static void slide(CCVxUILayer& left, Node& right, const PanelPlaces& places, bool aside);
 };
 
 }  // namespace quenza
