@@ -8,7 +8,7 @@ local geometry = {
   step = 57,  -- of a side square, along its edge
   depth = 84,  -- of every square, across its edge
   thickness = 12,
-  centre = { 640, 428 },
+  centre = { 640, 424 },
   screenScale = 0.65,
   -- Where the code stands pieces on the squares of sides 0 to 3, from a square's origin.
   standingPoints = { [0] = { 54, 45 }, { 54, 60 }, { 79, 61 }, { 79, 49 } },

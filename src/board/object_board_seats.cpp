@@ -194,7 +194,7 @@ void CObjectBoard::pickTransferTarget(int serverSeat) {
 }
 
 void CObjectBoard::endTransferPick() {
-  pickingTransferTarget_ = false;
+  if (std::exchange(pickingTransferTarget_, false)) CObjectBlock::changeStateOfAll(SquareState::Idle);
   for (const SeatProps& seat : seats_) {
     if (!seat.panel) continue;
     seat.panel->runAction(CCVxRecurseTintTo::actionWithDuration(kPanelRestoreSeconds, kNoTint));

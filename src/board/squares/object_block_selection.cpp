@@ -183,11 +183,15 @@ void CObjectBlock::pickTarget() {
   changeStateOfAll(Idle);
 }
 
-// A tap on a player's panel completes this pick.
+// A tap on a player's panel completes this pick. Until then the city stands out.
 void CObjectBlock::pickCityToTransfer() {
   CObjectBoard& board = *inGame().getObjectBoard();
   m_MyRgnNum = index_;
   pickTarget();
+  for (CObjectBlock* square : inGame().squares()) {
+    if (square != this) square->blockTint(kSettleSeconds, kDimmedTint, true);
+  }
+  blockUp(false);
   offerPanels(board, m_StructInfo.owner);
   board.BOARD_READY_TRANSFERCITY(0, this);
   board.BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_TRANSFER(0, this, kFirstCityPicked);
@@ -204,6 +208,8 @@ void CObjectBlock::pickOwnCityToExchange() {
     square->changeState(candidate ? ExchangeOtherPick : Dimmed);
     anyCandidate = anyCandidate || candidate;
   }
+  blockTintNormal(kSettleSeconds);
+  blockUp(false);
   if (anyCandidate) playEffect(mapKind_ == kSpaceMap ? SE::SpaceChooseCity : SE::ChooseCity);
   inGame().getObjectBoard()->BOARD_POP_CHANCECARD_DOUBLE_SELECT_NOTICE_EXCHANGE(0, this, kFirstCityPicked);
 }

@@ -1,5 +1,6 @@
 // The play order, the chance cards and the corners.
 #include "board/in_game_data.h"
+#include "board/object_block.h"
 #include "board/object_board.h"
 #include "game/popups/decision_turn_pop_up.h"
 #include "tests/journeys/game/popup_journey.h"
@@ -81,6 +82,9 @@ TEST_F(ChoicePopups, SwapsAndGivesCities) {
     game.giveSquare(kMe, kCity);
     game.giveSquare(kRival, kRivalCity);
   });
+  const auto heightOf = [](int square) { return inGame().getObjectBlock(square)->getPosition().y; };
+  std::map<int, float> atRest{{kCity, heightOf(kCity)}, {kRivalCity, heightOf(kRivalCity)}};
+  const auto isRaised = [&](int square) { return heightOf(square) > atRest[square]; };
   draw(ChanceCard::CityExchange);
   answerWith("<btn>use");
   see(PopupType::Exchange);
@@ -94,6 +98,7 @@ TEST_F(ChoicePopups, SwapsAndGivesCities) {
   tapSquare(kCity);
   see(PopupType::Exchange, "exchange");
   EXPECT_TRUE(visible("<scene>check1"));
+  EXPECT_TRUE(isRaised(kCity));
   tapSquare(kRivalCity);
   waitUntil([&] { return state().owns(kMe, kRivalCity) && state().owns(kRival, kCity); }, "the swap");
 
@@ -102,8 +107,11 @@ TEST_F(ChoicePopups, SwapsAndGivesCities) {
   see(PopupType::Transfer);
   tapSquare(kRivalCity);
   see(PopupType::Transfer, "transfer");
+  EXPECT_TRUE(isRaised(kRivalCity));
   answerBy([&] { tapPanel(kRival); });
   waitUntil([&] { return state().owns(kRival, kRivalCity); }, "the gift");
+  sleep(500);
+  EXPECT_FALSE(isRaised(kRivalCity) || isRaised(kCity));
 }
 
 TEST_F(ChoicePopups, HostsTheGamesAndTravels) {
