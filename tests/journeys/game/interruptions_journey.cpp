@@ -154,7 +154,7 @@ TEST_F(Interruptions, TheBackKeyOnlyShowsANotice) {
   startGame();
   back();
   back();
-  waitText("can't leave during a game");
+  waitText("back key doesn't leave");
   sleep(500);
   shot("game/back_key");
   EXPECT_FALSE(visible("<text>backKey#1"));
