@@ -115,7 +115,7 @@ void cGuideScene::SetShowEffect(bool slideIn) {
 
 void cGuideScene::showPageText(bool shown) {
   if (helpControl_) helpControl_->setIsVisible(shown);
-  setControlVisible("<text>Taptoheart", shown);
+  setControlVisible("<text>Taptoheart", shown && page_ >= curPage_);
 }
 
 void cGuideScene::OnCommand(Node*, const std::string& command) {
@@ -180,6 +180,7 @@ void cGuideScene::PlayInStart() {
   if (++lastTapCount_ < maxTapCount_) return;
   curPage_ = std::max(curPage_, page_ + 1);
   UpdatePageInfo();
+  showPageText(true);
 }
 
 void cGuideScene::EndInStart(Node* heart) {

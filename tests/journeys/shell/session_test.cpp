@@ -98,6 +98,7 @@ TEST_F(Session, ThePictureGuideIsReadToItsEndAndRewarded) {
     EXPECT_FALSE(enabled("<btn>next"));
     if (page == 1) shot("shell/guide");
     for (int word = 0; !enabled("<btn>next"); ++word) tap(fmt::format("<btn>word{}", word));
+    EXPECT_FALSE(visible("<text>Taptoheart"));
     if (page < 4) sleep(1000);
     if (page == 1) shot("shell/guide_done");
     tap("<btn>next");
