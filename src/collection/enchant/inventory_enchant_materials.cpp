@@ -76,6 +76,7 @@ void cInventoryEnchant::RemoveSelectEnchantCardList() {
 }
 
 int64_t cInventoryEnchant::getCost() const {
+  if (isGuideRunning()) return 0;  // its cards are the coach's
   return cUtil::CalcCardEnchantCost(m_SelectItem, cardsOf(m_SelectCardList));
 }
 
