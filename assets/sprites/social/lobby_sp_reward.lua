@@ -53,7 +53,7 @@ end)
 local slot = rect(0, 0, 72, 72)
 local pedestal = around(slot.cx, slot.cy - 18, 184, 210)
 
-spr:popup("gift_2", {w = 640, h = 356, title = "giftBoxesPick", color = "pink"}, function(ui, body)
+spr:popup("gift_2", {w = 720, h = 436, title = "giftBoxesPick", color = "pink"}, function(ui, body)
   local boxes, hint = body:rows({"*", 28}, 6)
   for box, column in ipairs({boxes:columns(3, 12)}) do
     local place = column:place("c", pedestal.w, pedestal.h)
