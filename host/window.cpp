@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
+#include <utility>
 
 #include "host/java_side.h"
 #include "render/gl_request.h"
@@ -140,6 +141,8 @@ void Window::forward(const SDL_Event& event, JavaSide& java) {
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
       if (event.button.button != SDL_BUTTON_LEFT) break;
+      if (std::exchange(pressIsSwallowed_, false))
+        java.touch(kMouse, TouchPhase::Began, toPixels(event.button.x, event.button.y));
       java.touch(kMouse, event.button.state == SDL_PRESSED ? TouchPhase::Began : TouchPhase::Ended,
                  toPixels(event.button.x, event.button.y));
       break;
@@ -151,12 +154,17 @@ void Window::forward(const SDL_Event& event, JavaSide& java) {
   }
 }
 
-void Window::forwardWindowEvent(const SDL_WindowEvent& event, JavaSide& java) const {
+void Window::forwardWindowEvent(const SDL_WindowEvent& event, JavaSide& java) {
   switch (event.event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED: java.surfaceChanged(pixelSize()); break;
     case SDL_WINDOWEVENT_MINIMIZED: java.setInBackground(true); break;
     case SDL_WINDOWEVENT_RESTORED:
-    case SDL_WINDOWEVENT_MAXIMIZED: java.setInBackground(false); break;
+    case SDL_WINDOWEVENT_MAXIMIZED:
+      java.setInBackground(false);
+      // SDL does not hear of a button that is let go while the window is minimised, and then ignores its next press.
+      pressIsSwallowed_ =
+          (SDL_GetMouseState(nullptr, nullptr) & ~SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) != 0;
+      break;
     default: break;
   }
 }

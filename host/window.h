@@ -31,12 +31,13 @@ class Window {
 
  private:
   void forward(const SDL_Event& event, JavaSide& java);
-  void forwardWindowEvent(const SDL_WindowEvent& event, JavaSide& java) const;
+  void forwardWindowEvent(const SDL_WindowEvent& event, JavaSide& java);
   Vec2 toPixels(int x, int y) const;
 
   SDL_Window* window_ = nullptr;
   void* context_ = nullptr;
   bool closed_ = false;
+  bool pressIsSwallowed_ = false;
 };
 
 }  // namespace quenza::host
