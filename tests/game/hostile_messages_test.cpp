@@ -162,6 +162,10 @@ TEST_F(HostileMessages, WhatIsNeverAppliedMayHoldAnything) {
   state.squares[kOffTheBoard] = ownerless;
   EXPECT_FALSE(dropped(state));
 
+  EXPECT_FALSE(dropped(SScPlayMoneyState{.payer = kMe, .payee = -1, .payeeCash = INT64_MAX}));
+  EXPECT_FALSE(
+      dropped(SScDefenceOffer{.serverSeat = kMe, .square = 1, .question = DefenceQuestion::Attack, .toll = INT64_MAX}));
+
   // Without a master, a start that is read leads out of the room and not to another scene.
   SScGameStart start;
   start.seats[kEmpty].cash = INT64_MIN;

@@ -44,9 +44,11 @@ class CardMessages : public BoardHandler {
   }
 
   bool onDefenceOffer(const SScDefenceOffer& offer) {
-    if (!hasClientSeat(offer.serverSeat) || !squareAt(offer.square) || !isAmount(offer.toll)) return refuse();
+    const bool forToll = offer.question == DefenceQuestion::Toll;
+    if (!hasClientSeat(offer.serverSeat) || !squareAt(offer.square) || (forToll && !isAmount(offer.toll)))
+      return refuse();
     if (!isMe(offer.serverSeat)) return true;
-    if (offer.question == DefenceQuestion::Toll) offerTollDefence(offer);
+    if (forToll) offerTollDefence(offer);
     if (offer.question == DefenceQuestion::Attack) {
       board_.BOARD_POP_ATTACK_DEFENCE(0, scene_, offer.serverSeat, Tag(offer.card), offer.square, Tag(offer.attack));
     }

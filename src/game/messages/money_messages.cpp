@@ -29,7 +29,10 @@ class MoneyMessages : public BoardHandler {
   using BoardHandler::BoardHandler;
 
   bool onMovement(const SScPlayMoneyState& move) {
-    if (!isAmount(move.amount) || !isAmount(move.payerCash) || !isAmount(move.payeeCash)) return refuse();
+    const auto isSound = [](int serverSeat, WireAmount cash) { return !pieceOf(serverSeat) || isAmount(cash); };
+    if (!isAmount(move.amount) || !isSound(move.payer, move.payerCash) || !isSound(move.payee, move.payeeCash)) {
+      return refuse();
+    }
     scene_->removeChildWithZorderTag(GameLayer::Decision, PopupId::AttackDefence);
     scene_->removeChildWithZorderTag(GameLayer::Decision, PopupId::TollDefence);
     applyLuckyItem(move);
