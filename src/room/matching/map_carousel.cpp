@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/key_value_store.h"
+#include "engine/touch_dispatcher.h"
 #include "rules/map_kinds.h"
 #include "shell/scene_manager.h"
 #include "state/global.h"
@@ -183,6 +184,7 @@ void MapCarousel::ccTouchMoved(const Touch& touch) {
   if (!m_DragStart) return;
   const float distance = *m_DragStart - touch.location.x;
   if (std::abs(distance) < kDragDistance) return;
+  TouchDispatcher::shared().stealTouch(this);
   const float ratio = std::abs(distance) * kRatioPerPoint;
   m_DragDirection = distance > 0 ? enDragDirection::Next : enDragDirection::Previous;
   showRoll(m_DragDirection, true, ratio);

@@ -133,7 +133,12 @@ TEST_F(Matching, BoardsRollByTapAndDrag) {
 
   drag(kCarousel, kCarousel - Vec2{50, 0});
   expectBoard("s2258");
-  drag(kCarousel, kCarousel - Vec2{70, 0});
+  touch(TouchPhase::Began, kCarousel);
+  touch(TouchPhase::Moved, kCarousel - Vec2{30, 0});
+  touch(TouchPhase::Began, kRightArrow, 1);  // the other thumb
+  touch(TouchPhase::Ended, kRightArrow, 1);
+  touch(TouchPhase::Moved, kCarousel - Vec2{70, 0});
+  touch(TouchPhase::Ended, kCarousel - Vec2{70, 0});
   expectBoard("s2259");
   touch(kCarousel);
   expectBoard("s2259");
