@@ -49,4 +49,9 @@ bool AwaitedRequests::answer(MessageId reply) {
   return true;
 }
 
+void AwaitedRequests::askForLostAnswers() {
+  question_ = heartbeats_;
+  if (!answersHeartbeats()) asked_.clear();
+}
+
 }  // namespace quenza

@@ -21,10 +21,12 @@ class AwaitedRequests {
 
   void addHeartbeat() { ++heartbeats_; }
   // Makes the last heartbeat that was sent the one whose answer ends the wait. A payment may take longer than others.
-  void askForLostAnswers() { question_ = heartbeats_; }
-  // Below the last heartbeat that was sent.
-  void drawLine() { line_ = heartbeats_; }
-  bool isBeforeLine() const { return answeredHeartbeats_ < line_; }
+  // Where heartbeats go unanswered, the time that it was given has to do.
+  void askForLostAnswers();
+  // At the next heartbeat that is sent.
+  void drawLine() { line_ = heartbeats_ + 1; }
+  // Never, where heartbeats go unanswered.
+  bool isBeforeLine() const { return answersHeartbeats() && answeredHeartbeats_ < line_; }
 
  private:
   struct Asked {
@@ -32,6 +34,8 @@ class AwaitedRequests {
     std::vector<std::uint8_t> payload;
     int heartbeatsBefore;
   };
+
+  bool answersHeartbeats() const { return answeredHeartbeats_ > 0; }
 
   std::vector<Asked> asked_;
   int heartbeats_ = 0;

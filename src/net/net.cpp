@@ -193,8 +193,8 @@ void cNet::HideIndicator(MessageId reply) {
 }
 
 void cNet::drawLine() {
-  SendCS_HEARTBEAT();
   awaited_->drawLine();
+  SendCS_HEARTBEAT();
 }
 
 bool cNet::isBeforeLine() const { return awaited_->isBeforeLine(); }

@@ -85,7 +85,8 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   // Without an id, hides the indicator whatever it waits for.
   void HideIndicator();
   void HideIndicator(MessageId reply);
-  // Draws a line under what was asked so far, by a heartbeat. All that comes before its answer is about that.
+  // Draws a line under what was asked so far, by a heartbeat. What comes before its answer may be about that. Where the
+  // server answers no heartbeats, there is no line.
   void drawLine();
   bool isBeforeLine() const;
 

@@ -1,4 +1,5 @@
 // cNet's requests for matching, rooms, invitations and chat.
+#include "net/awaited_requests.h"
 #include "net/net_send.h"
 #include "protocol/requests/room_requests.h"
 #include "state/global.h"
@@ -92,13 +93,13 @@ void cNet::InviteFriendReq() {
 }
 
 void cNet::beginRoomRequest(bool invited) {
-  drawLine();  // a search that was left goes on until the server reads of this one
-  static_cast<RoomRequest&>(global()) = {};
+  dropRoomRequest();
+  if (isBeforeLine()) SendCS_HEARTBEAT();  // a search that was left goes on until the server reads of this one
   global().setIsfriendInviteOK(invited);
 }
 
 void cNet::dropRoomRequest() {
-  if (global().getAwaitedRoomAnswer() != MessageId::None) drawLine();
+  if (global().getAwaitedRoomAnswer() != MessageId::None) awaited_->drawLine();
   static_cast<RoomRequest&>(global()) = {};
 }
 

@@ -8,6 +8,9 @@
 
 namespace quenza {
 
+// Instead of the room master's uid, for a player who is in no room.
+inline constexpr int64_t kNoMaster = -1;
+
 enum class Play { None, Tutorial, Computer, Easy, Automatic, Friends };
 
 struct Playing {

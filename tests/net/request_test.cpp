@@ -256,23 +256,38 @@ TEST_F(Requests, AnInvitationIsFollowedThroughItsChannel) {
   global().setFriendInviteChannelNum(0);
   global().setFriendInviteRoomNum(5);
   global().setFriendInviteRoomNumUniqueKey(6);
-  const auto expectAskedFor = [this](MessageId id, const std::string& body) {
-    net.InviteFriendReq();
-    const auto sent = server.requests();
-    ASSERT_EQ(sent.size(), 2u);
-    EXPECT_EQ(sent[0].id(), MessageId::Heartbeat);
-    EXPECT_EQ(sent[1].id(), id);
-    EXPECT_EQ(toHex(sent[1].body()), toHex(fromHex(body)));
-    EXPECT_TRUE(net.isBeforeLine());
-    server.write(onWire({{MessageId::HeartbeatAnswer, {}}}));
-    step();
-    EXPECT_FALSE(net.isBeforeLine());
-  };
-  expectAskedFor(MessageId::EnterChannel, "01000000 00000000 0000");
+  net.InviteFriendReq();
+  expectSent(2804, "01000000 00000000 0000");
   EXPECT_EQ(global().getAutoJoinRoom()->number, 5);
 
+  global().setAwaitedRoomAnswer(MessageId::None);
   global().setNowGroupNo(1);
-  expectAskedFor(MessageId::EnterRoom, "05000000 00000000 0600000000000000 0000000000000000");
+  net.InviteFriendReq();
+  expectSent(2806, "05000000 00000000 0600000000000000 0000000000000000");
+}
+
+TEST_F(Requests, OnlyARoomThatWasAskedForInVainDrawsALine) {
+  const auto ask = [this] {
+    net.beginRoomRequest(false);
+    net.SendCS_FRIEND_MATCH();
+    return server.requests().size();
+  };
+  const auto answerHeartbeat = [this] {
+    server.write(onWire({{MessageId::HeartbeatAnswer, {}}}));
+    step();
+  };
+  EXPECT_EQ(ask(), 1u);
+  EXPECT_EQ(ask(), 1u) << "the server has answered no heartbeat yet";
+  net.SendCS_HEARTBEAT();
+  answerHeartbeat();
+  EXPECT_FALSE(net.isBeforeLine());
+  net.dropRoomRequest();
+  EXPECT_TRUE(net.isBeforeLine());
+  server.requests();
+  EXPECT_EQ(ask(), 2u);
+  EXPECT_TRUE(net.isBeforeLine());
+  answerHeartbeat();
+  EXPECT_FALSE(net.isBeforeLine());
 }
 
 }  // namespace

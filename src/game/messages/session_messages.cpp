@@ -16,7 +16,6 @@
 namespace quenza {
 namespace {
 
-constexpr int64_t kNoMaster = -1;
 constexpr size_t kMaxChatBytes = 255;
 
 // Without the rules of its map and stake, the game would be an empty screen with no way out.

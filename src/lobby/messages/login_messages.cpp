@@ -129,6 +129,7 @@ struct LoginMessages {
     confirmKeptAccount();
     if (isPlatformLogin()) snsBridge().GetFriendList();
     cStaticScheduler::sharedClass()->Play();
+    net().SendCS_HEARTBEAT();  // whether it is answered decides what later ones are good for
     if (sceneManager().getAcceptMirtoLoginInfo()) cZantorqManager::GetRunParam();
     lobby.clearPopupQueue();
     global().getBookMarkFriend().clear();

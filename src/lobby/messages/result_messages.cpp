@@ -91,6 +91,7 @@ void refusePurchase() {
 
 void endExpiredLogin() {
   cNet::sharedClass()->closeGameServerSocket();
+  global().setMasterPlayerUID(myUser().uid);  // the loading screen waits to be led out
   cMessageBox::ShowMessageBox(BoxType::Ok, kLoginExpiredText, {}, [] { cNet::sharedClass()->DisConnectScene(); });
   cZantorqManager::Logout();
 }
@@ -115,7 +116,7 @@ struct ResultMessages {
     auto* box = screen ? screen->getChildByTag<cFreeRondomBoxChoicePopup>(ScreenPopup::GiftBoxDraw) : nullptr;
     if (box) box->giveUp();
     scriptMgr().CallFn("RequestRefused", static_cast<int>(code));
-    if (refusesARoom(code) && cNet::sharedClass()->isBeforeLine()) return;  // it was for a request that is over
+    if (refusesARoom(code) && !RoomEntry::takeAnswer(global().getAwaitedRoomAnswer())) return;
     switch (code) {
       case ResultCode::CloseItemPopups: return abandonGiftBox(code);
       case ResultCode::InventoryFull: cMessageBox::ShowMoveInventory(); return;

@@ -127,7 +127,7 @@ void cAiMatchScene::refreshDifficulty() {
 void cAiMatchScene::PlayGo() {
   if (!global().CheckSPoint()) return sceneManager().BuildGotoShop(Currency::Clovers);
   m_AlreadyStart = true;
-  cNet::sharedClass()->dropRoomRequest();
+  cNet::sharedClass()->beginRoomRequest(false);
   sceneManager().BuildIndicator(true);
   choose(global().getAiDifficulty());
   KeyValueStore::shared().setInt(store_key::kLastPlayDifficulty, global().getAiDifficulty());

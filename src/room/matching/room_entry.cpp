@@ -15,19 +15,11 @@ namespace quenza {
 namespace {
 
 constexpr auto kChannelRefusedText = "s2122";
-constexpr int kNone = -1;
 
 cNet& net() { return *cNet::sharedClass(); }
 
 bool isCurrentChannel(int group, int channel) {
   return group == global().getNowGroupNo() && channel == global().getNowChannelNo();
-}
-
-// Whether the answer is to the present request.
-bool takeAnswer(MessageId answer) {
-  if (net().isBeforeLine() || global().getAwaitedRoomAnswer() != answer) return false;
-  global().setAwaitedRoomAnswer(MessageId::None);
-  return true;
 }
 
 void askToEnter(const RoomAddress& room) {
@@ -48,11 +40,12 @@ void askToCreate() {
 }
 
 void leaveUnwantedRoom(int roomNumber) {
-  global().setMasterPlayerUID(kNone);
+  global().setMasterPlayerUID(kNoMaster);
   net().SendCS_ASK_OUTROOM(roomNumber, myUser().userNumber, myUser().uid);
-  net().drawLine();
+  if (global().getAwaitedRoomAnswer() == MessageId::None) return;
   // Whoever is in a room is refused everything else that was asked for meanwhile.
-  if (global().getAwaitedRoomAnswer() != MessageId::None) RoomEntry::ask();
+  net().drawLine();
+  net().isBeforeLine() ? global().setAwaitedRoomAnswer(MessageId::HeartbeatAnswer) : RoomEntry::ask();
 }
 
 void takeRoom(const ROOMINFO& room, int myServerSeat, int64_t masterUid) {
@@ -95,10 +88,22 @@ Team teamToJoin() {
 }  // namespace
 
 void RoomEntry::OnReceive(Packet& packet) {
-  static const MessageTable<RoomEntry> kMessages{&RoomEntry::onMatched, &RoomEntry::onFriendChannel,
-                                                 &RoomEntry::onChannelEntered, &RoomEntry::onRoomCreated,
+  static const MessageTable<RoomEntry> kMessages{{MessageId::HeartbeatAnswer, &RoomEntry::onHeartbeatAnswer},
+                                                 &RoomEntry::onMatched,
+                                                 &RoomEntry::onFriendChannel,
+                                                 &RoomEntry::onChannelEntered,
+                                                 &RoomEntry::onRoomCreated,
                                                  &RoomEntry::onRoomEntered};
   kMessages.dispatch(*this, packet);
+}
+
+bool RoomEntry::takeAnswer(MessageId answer) {
+  cGlobal& state = global();
+  if (state.getAwaitedRoomAnswer() != answer) return false;
+  const bool isSure = !net().isBeforeLine();
+  // A server that answers heartbeats late may have meant this request, which is then made again.
+  if (answer != MessageId::None) state.setAwaitedRoomAnswer(isSure ? MessageId::None : MessageId::HeartbeatAnswer);
+  return isSure;
 }
 
 void RoomEntry::ask() {
@@ -107,6 +112,10 @@ void RoomEntry::ask() {
   if (!state.getMatchModeMulti()) return net().SendCS_FRIEND_MATCH();
   net().SendCS_ASK_AUTO_MATCH(state.getSelectGameType(), state.getSelectSeedType(), state.getSelectMapKind(true),
                               state.getSelectMaxUser());
+}
+
+void RoomEntry::onHeartbeatAnswer() {
+  if (takeAnswer(MessageId::HeartbeatAnswer)) ask();
 }
 
 void RoomEntry::onMatched(const CSC_AUTO_MATCH_ROOM_INFO& match) {

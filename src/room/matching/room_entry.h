@@ -14,8 +14,11 @@ class RoomEntry {
 
   // Sends the first message of the present request (state/room_request.h), again if need be.
   static void ask();
+  // Whether the answer is to the present request, whose wait then ends.
+  static bool takeAnswer(MessageId answer);
 
  private:
+  void onHeartbeatAnswer();
   void onMatched(const CSC_AUTO_MATCH_ROOM_INFO& match);
   void onFriendChannel(const FriendMatchChannelReply& reply);
   void onChannelEntered(const ChannelEnteredReply& reply);

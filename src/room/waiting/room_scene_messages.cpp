@@ -1,7 +1,6 @@
 // What the server says about the room and the people in it.
 #include <algorithm>
 
-#include "net/net.h"
 #include "protocol/message_table.h"
 #include "room/chat/room_chat_popup.h"
 #include "room/matching/easy_match_scene.h"
@@ -63,11 +62,9 @@ void cRoomScene::OnReceive(Packet& packet) {
 }
 
 void cRoomScene::onRoomLeft() {
-  // One that nobody waits for, or a second one, would pull the player out of another screen.
-  cNet& net = *cNet::sharedClass();
-  if (net.isBeforeLine()) return;
-  net.drawLine();
   cGlobal& state = global();
+  if (!isShown() && state.getMasterPlayerUID() == kNoMaster) return;  // the player has gone without waiting for it
+  state.setMasterPlayerUID(kNoMaster);
   if (state.getIsRoomMove()) {
     state.setIsRoomMove(false);
     state.DeleteAllPrevScene();

@@ -115,8 +115,9 @@ void cInGameLoadingScene::UpdateScene(float) {
   pInGameData_->Process();
   if (!net.checkServerScoket()) pInGameData_->EndLoad();
   showLoadedCount();
+  if (!pInGameData_->CheckEnd()) return;
   // A room that was asked for earlier may still come, and leaving it would end the game, too.
-  if (!pInGameData_->CheckEnd() || (net.checkServerScoket() && net.isBeforeLine())) return;
+  if (global().getAiPlayFlag() && net.checkServerScoket() && net.isBeforeLine()) return;
 
   unschedule(&cInGameLoadingScene::UpdateScene);
   if (pInGameData_->GetCurCount() == 0) sceneManager().setMapKind(global().getRoomInfo()->mapKind);

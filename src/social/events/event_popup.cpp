@@ -5,6 +5,7 @@
 #include "net/net.h"
 #include "rules/recommend_item_manager.h"
 #include "shell/dialogs/present_at_once.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "shell/shop_state.h"
 #include "social/events/dice_psy_test_popup.h"
@@ -147,7 +148,7 @@ void cEventPopup::followAdvice() {
 
 void cEventPopup::playComputer() {
   cNet::sharedClass()->SendCS_ASK_OUTROOM();
-  cNet::sharedClass()->drawLine();
+  global().setMasterPlayerUID(kNoMaster);
   changeScene(SCENE::AiMatch);
 }
 

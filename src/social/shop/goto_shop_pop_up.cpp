@@ -1,7 +1,7 @@
 #include "social/shop/goto_shop_pop_up.h"
 
-#include "net/net.h"
 #include "room/waiting/room_scene.h"
+#include "shell/playing.h"
 #include "shell/scene_manager.h"
 #include "social/shop/shop_pop_up.h"
 #include "state/global.h"
@@ -31,7 +31,7 @@ void cGotoShopPopUp::OnCommand(Node*, const std::string& command) {
 void cGotoShopPopUp::goShopping() {
   if (auto* room = sceneManager().current<cRoomScene>()) {
     room->OnOutRoom();
-    cNet::sharedClass()->drawLine();  // the shop does not wait for the answer
+    global().setMasterPlayerUID(kNoMaster);
   } else if (const cSceneBase* screen = sceneManager().getCurScene()) {
     global().AddPrevScene(currentSceneId(), screen->returnState());
   }

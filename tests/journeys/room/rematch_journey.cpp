@@ -22,16 +22,6 @@ class Rematch : public RoomJourney {
     waitUntil(showsResult, "the result screen");
   }
 
-  void leaveResult(SCENE next) {
-    const auto dismissFollowUps = [&] {
-      if (!tryTap("<btn>popClose")) tryTap("<btn>cancle");
-      return enabled("<btn>Exit");
-    };
-    waitUntil(dismissFollowUps, "the last follow-up");
-    tap("<btn>Exit");
-    waitScene(next);
-  }
-
   // Against Bob, and back to the match screen.
   void loseForTheThirdTime() {
     account().streaks.losses = 2;

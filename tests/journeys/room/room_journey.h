@@ -46,6 +46,16 @@ class RoomJourney : public MatchJourney {
     bob->send(CCS_READY{.state = ReadyState::NotReady});
   }
 
+  void leaveResult(SCENE next) {
+    const auto dismissFollowUps = [&] {
+      if (!tryTap("<btn>popClose")) tryTap("<btn>cancle");
+      return enabled("<btn>Exit");
+    };
+    waitUntil(dismissFollowUps, "the last follow-up");
+    tap("<btn>Exit");
+    waitScene(next);
+  }
+
   // On the match screen.
   void rollToNextBoard() {
     touch({436, 220});
