@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "protocol/comm_msg.h"
+#include "protocol/packet.h"
 
 namespace quenza {
 
@@ -13,10 +14,10 @@ class AwaitedRequests {
  public:
   // Whether to send the request. Keeps a paid one, and the opening of a seat, from being sent twice by whoever thinks
   // that the press was lost, since most of them show no busy indicator. It is compared with the very same request
-  // before; cards are composed one set at a time.
+  // before. What would find another state after the first one goes one at a time, whatever it asks for.
   bool ask(const CCommMsg& request);
   // Whether the message ends the wait for any of them.
-  bool answer(MessageId reply);
+  bool answer(Packet& reply);
   bool isWaiting() const { return !asked_.empty(); }
 
   void addHeartbeat() { ++heartbeats_; }

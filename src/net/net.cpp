@@ -151,7 +151,7 @@ void cNet::processPacketCallback() {
 }
 
 void cNet::processPacket(Packet& packet) {
-  awaited_->answer(packet.id()) ? HideIndicator() : HideIndicator(packet.id());
+  awaited_->answer(packet) ? HideIndicator() : HideIndicator(packet.id());
   stopTimeOutProcess();
   m_RcvPacketSizeSum += received_->lastSize();
   listener_->onPacket(packet);

@@ -103,7 +103,8 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_ASK_ZANTORQ_LOGIN(const ASK_LOGININFO_ZANTORQ& login);
   void SendCS_CONNECT_MOVECHAN(const CONNECT_MOVECHANINFO& move);
   void SendCS_ASK_MAPKIND(int loginType, std::string_view loginId);
-  void SendCS_CREATE_GAME_CHAR(int userNumber, int cardItemId, std::string_view nickname);
+  // False when nothing was sent, since the answer to an earlier one is awaited.
+  bool SendCS_CREATE_GAME_CHAR(int userNumber, int cardItemId, std::string_view nickname);
   void SendCS_CHANGE_USER_SNS_TYPE(int loginType, std::string_view loginId);
   void SendCS_ACCOUNT_WITHDRAWAL();
 
@@ -154,7 +155,8 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void SendCS_BUY_SKILL_BOX(int boxKind);
   void SendCS_SELL_SKILL_ITEM(std::int64_t uid);
   void SendCS_EQUIP_SKILL_SLOT(int slot, std::int64_t uid);
-  void SendCS_SKILL_ITEM_ENHANCE(std::int64_t targetUid, std::int64_t materialUid);
+  // False when nothing was sent, since the answer to an earlier one is awaited.
+  bool SendCS_SKILL_ITEM_ENHANCE(std::int64_t targetUid, std::int64_t materialUid);
   void SendCS_QUENZA_ITEM_SKILLINVEN_MAXCOUNT(int itemId);
 
   // Requests: rewards, guides and options. A guide or a setting that the account already has is not sent.
@@ -238,7 +240,7 @@ class cNet : public Shared<cNet>, private IClientSocketEventDelegate {
   void send(const Request& request);
   template <class Request>
   bool sendPaid(Request request, eSNSTYPE tokenSource);
-  void sendOnce(const CCommMsg& request);
+  bool sendOnce(const CCommMsg& request);
   void askForLostAnswers();
   template <class Request>
   void askForRoom(const Request& request, MessageId answer);

@@ -31,14 +31,16 @@ bool cNet::sendPaid(Request request, eSNSTYPE tokenSource) {
   return true;
 }
 
-void cNet::sendOnce(const CCommMsg& request) {
-  if (!request.good()) return;
+bool cNet::sendOnce(const CCommMsg& request) {
+  if (!request.good()) return false;
   if (awaited_->ask(request)) {
     Scheduler::shared().scheduleOnce(this, &cNet::askForLostAnswers, kServersTimeSeconds);
-    return sendToGamePacket(request);
+    sendToGamePacket(request);
+    return true;
   }
   startTimeOutProcess();
   listener_->showBusyIndicator(true);
+  return false;
 }
 
 void cNet::askForLostAnswers() {
@@ -115,8 +117,8 @@ void cNet::SendCS_SELL_SKILL_ITEM(std::int64_t uid) { send(CCS_SELL_SKILL_ITEM{u
 
 void cNet::SendCS_EQUIP_SKILL_SLOT(int slot, std::int64_t uid) { send(CCS_EQUIP_SKILL_SLOT{slot, uid}); }
 
-void cNet::SendCS_SKILL_ITEM_ENHANCE(std::int64_t targetUid, std::int64_t materialUid) {
-  send(CCS_SKILL_ITEM_ENHANCE{targetUid, materialUid});
+bool cNet::SendCS_SKILL_ITEM_ENHANCE(std::int64_t targetUid, std::int64_t materialUid) {
+  return sendOnce(buildMessage(CCS_SKILL_ITEM_ENHANCE{targetUid, materialUid}));
 }
 
 void cNet::SendCS_QUENZA_ITEM_SKILLINVEN_MAXCOUNT(int itemId) {

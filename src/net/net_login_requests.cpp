@@ -26,8 +26,8 @@ void cNet::SendCS_ASK_MAPKIND(int loginType, std::string_view loginId) {
   send(CCS_ASK_MAPKIND{loginType, NameText::wholeOrEmpty(loginId)});
 }
 
-void cNet::SendCS_CREATE_GAME_CHAR(int userNumber, int cardItemId, std::string_view nickname) {
-  send(CCS_CREATE_GAME_CHAR{userNumber, cardItemId, nickname});
+bool cNet::SendCS_CREATE_GAME_CHAR(int userNumber, int cardItemId, std::string_view nickname) {
+  return sendOnce(buildMessage(CCS_CREATE_GAME_CHAR{userNumber, cardItemId, nickname}));
 }
 
 void cNet::SendCS_CHANGE_USER_SNS_TYPE(int loginType, std::string_view loginId) {

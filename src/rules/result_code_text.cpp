@@ -31,4 +31,17 @@ std::string_view resultCodeTextId(int code) {
   return kUnknownResult;
 }
 
+bool refusesARoom(ResultCode code) {
+  switch (code) {
+    case ResultCode::RoomNotCreated:
+    case ResultCode::ChannelUnavailable:
+    case ResultCode::ChannelFull:
+    case ResultCode::AlreadyInRoom:
+    case ResultCode::RoomUnavailable:
+    case ResultCode::MatchedRoomGone:
+    case ResultCode::ChannelMoveFailed: return true;
+    default: return false;
+  }
+}
+
 }  // namespace quenza

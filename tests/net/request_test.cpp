@@ -1,4 +1,6 @@
+#include "protocol/replies/account_replies.h"
 #include "protocol/requests/item_requests.h"
+#include "protocol/requests/login_requests.h"
 #include "protocol/requests/room_requests.h"
 #include "protocol/requests/social_requests.h"
 #include "protocol/server_info.h"
@@ -174,15 +176,15 @@ TEST_F(Requests, APurchaseIsRepeatedOnceItIsAnsweredOrWillNotBe) {
     net.SendCS_QUENZA_ITEM_DICE_ENCHANT(0, dice);
     return std::ssize(server.requests());
   };
-  const auto answer = [this](MessageId reply) {
-    server.write(onWire({{reply, {}}}));
+  const auto answer = [this](const Message& reply) {
+    server.write(onWire({reply}));
     step();
   };
   EXPECT_EQ(upgrade(1), 1);
   EXPECT_EQ(upgrade(1), 0);
   EXPECT_EQ(upgrade(2), 1);
 
-  answer(MessageId::RequestResult);
+  answer(RequestResultReply{ResultCode::NotEnoughMoney});
   EXPECT_EQ(upgrade(1), 1);
   EXPECT_EQ(upgrade(2), 0) << "a refusal is for the oldest only";
 
@@ -191,14 +193,14 @@ TEST_F(Requests, APurchaseIsRepeatedOnceItIsAnsweredOrWillNotBe) {
   EXPECT_EQ(upgrade(1), 1);
   net.SendCS_HEARTBEAT();
   expectSent(100, "");
-  answer(MessageId::HeartbeatAnswer);
+  answer(HeartbeatAnswerRecord{});
   EXPECT_EQ(upgrade(1), 0) << "a payment takes longer than a heartbeat";
   sleep(15'000);
   expectSent(100, "");
   sleep(60'000);
   EXPECT_EQ(upgrade(1), 0) << "nothing is lost on a silent line";
   EXPECT_EQ(upgrade(2), 1);
-  answer(MessageId::HeartbeatAnswer);
+  answer(HeartbeatAnswerRecord{});
   EXPECT_FALSE(listener.busy);
   EXPECT_EQ(upgrade(1), 1);
   EXPECT_EQ(upgrade(2), 0) << "sent after the heartbeat";

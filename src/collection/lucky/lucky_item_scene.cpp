@@ -196,8 +196,7 @@ void cLuckyItemScene::UnEquipLuckyItem(int64_t uid) {
 }
 
 void cLuckyItemScene::requestEnhance(int64_t targetUid, int64_t materialUid) {
-  sentMaterialUid_ = materialUid;
-  cNet::sharedClass()->SendCS_SKILL_ITEM_ENHANCE(targetUid, materialUid);
+  if (cNet::sharedClass()->SendCS_SKILL_ITEM_ENHANCE(targetUid, materialUid)) sentMaterialUid_ = materialUid;
 }
 
 }  // namespace quenza

@@ -34,8 +34,8 @@ void cNameInputConfirmPopup::OnCommand(Node*, const std::string& command) {
 }
 
 void cNameInputConfirmPopup::createCharacter() const {
+  if (!cNet::sharedClass()->SendCS_CREATE_GAME_CHAR(getUserNum(), getItemInfoUID(), nickname_)) return;
   if (auto* screen = sceneManager().current<cCharCreateScene>()) screen->setRequestedName(nickname_);
-  cNet::sharedClass()->SendCS_CREATE_GAME_CHAR(getUserNum(), getItemInfoUID(), nickname_);
 }
 
 void cNameInputConfirmPopup::changeName() const {

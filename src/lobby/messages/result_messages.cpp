@@ -11,6 +11,7 @@
 #include "room/matching/room_entry.h"
 #include "room/waiting/room_scene.h"
 #include "rules/item_info.h"
+#include "rules/result_code_text.h"
 #include "rules/room_rules.h"
 #include "script/script_mgr.h"
 #include "shell/box_texts.h"
@@ -55,19 +56,6 @@ void matchAgain(ResultCode code) {
   RoomEntry::ask();
 }
 
-bool refusesARoom(ResultCode code) {
-  switch (code) {
-    case ResultCode::RoomNotCreated:
-    case ResultCode::ChannelUnavailable:
-    case ResultCode::ChannelFull:
-    case ResultCode::AlreadyInRoom:
-    case ResultCode::RoomUnavailable:
-    case ResultCode::MatchedRoomGone:
-    case ResultCode::ChannelMoveFailed: return true;
-    default: return false;
-  }
-}
-
 // Outside the match screen it was a friend's room, and no other one will do.
 void refuseRoom(ResultCode code) {
   const bool invited = global().getIsfriendInviteOK() || currentSceneId() != SCENE::Match;
@@ -91,7 +79,6 @@ void refusePurchase() {
 
 void endExpiredLogin() {
   cNet::sharedClass()->closeGameServerSocket();
-  global().setMasterPlayerUID(myUser().uid);  // the loading screen waits to be led out
   cMessageBox::ShowMessageBox(BoxType::Ok, kLoginExpiredText, {}, [] { cNet::sharedClass()->DisConnectScene(); });
   cZantorqManager::Logout();
 }
@@ -104,6 +91,7 @@ void showWithdrawalBox(cMessageBox* (*show)()) {
 void abandonComputerMatch(ResultCode code) {
   if (const auto* start = sceneManager().find<cAiMatchScene>(SCENE::AiMatch)) start->returnClover();
   global().setFaildAiMatchStart(code == ResultCode::ComputerMatchFailed);
+  global().setMasterPlayerUID(myUser().uid);  // the loading screen waits to be led out
   cNet::sharedClass()->SendCS_ASK_OUTROOM();
 }
 

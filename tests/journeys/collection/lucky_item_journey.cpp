@@ -334,6 +334,24 @@ TEST_F(LuckyItemJourney, AResultIsAppliedAfterLeaving) {
   EXPECT_EQ(+inventory().GetSkillItem(target)->getSkillItem().level, 1);
 }
 
+TEST_F(LuckyItemJourney, ASecondEnhancementWaitsForTheFirst) {
+  const int64_t target = give(kPiggyBank);
+  const int64_t materials[] = {give(kCoconut), give(kCoconut)};
+  open();
+  server().line().roundTripMs = 40'000;
+  for (const int64_t material : materials) {
+    chooseForEnhancing(target, material);
+    runEnhancement();
+    sleep(16'000);
+    tap("<btn>close");
+    waitGone("<btn>enhance#1");
+  }
+  waitRoundTrip();
+  server().line().roundTripMs = 0;
+  expectInStep();
+  EXPECT_TRUE(inventory().GetSkillItem(materials[1]));
+}
+
 TEST_F(LuckyItemJourney, AResultThatWasNotAwaitedIsPlayedOnTheBench) {
   const int64_t target = give(kPiggyBank);
   const int64_t material = give(kCoconut);

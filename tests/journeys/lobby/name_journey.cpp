@@ -100,6 +100,35 @@ TEST_F(NameJourney, AChangeCountsOnlyOnceTheServerAgrees) {
   EXPECT_EQ(account().coins(), coins - price);
 }
 
+TEST_F(NameJourney, OnlyTheFirstNameCountsWhileItsAnswerTakesLong) {
+  options.newAccount = true;
+  logIn();
+  const auto tryNames = [&](std::string_view button) {
+    server().line().roundTripMs = 40'000;
+    for (const char* name : {"Nova\n", "Vega\n"}) {
+      tap(button);
+      enterName(name);
+      tap("<btn>ok");
+      sleep(16'000);
+    }
+    waitText("\"Nova\"");
+    server().line().roundTripMs = 0;
+    tap("<btn>ok");
+    sleep(1000);
+    EXPECT_EQ(account().nickname.str(), "Nova");
+    EXPECT_EQ(textOf("<_text>Name"), "Nova");
+  };
+  tap("<btn>char2_select");
+  tryNames("<btn>create");
+  account().nickname = "Zoe";
+  account().paidCoins = 1000;
+  server().player().sendBalances();
+  sleep(1000);
+  const int64_t coins = account().coins();
+  tryNames("<_btn>idchange");
+  EXPECT_EQ(account().coins(), coins - global().GetItemInfo(item_id::kNicknameChange)->wholePrice());
+}
+
 TEST_F(NameJourney, AChangeIsNotAskedForWithoutTheCoins) {
   logIn();
   deliver(CoinBalanceReply{0});

@@ -258,6 +258,24 @@ TEST_F(RoomJourney, NothingIsPaidTwiceWhileTheAnswerTakesLong) {
   EXPECT_EQ(+account().money, money - priceOf(item_id::kMagicCardRedraw));
 }
 
+TEST_F(RoomJourney, ALateRefusalOfSomethingElseLetsNothingBePaidTwice) {
+  enterRoom();
+  server().ignore(MessageId::BuyMagicCard);
+  const auto buy = [&] {
+    tap("<btn>item4");
+    tap("<btn>okBtn");
+    waitGone("<btn>okBtn");
+  };
+  buy();
+  for (const ResultCode refusal : {ResultCode::CannotInvite, ResultCode::RoomUnavailable}) {
+    server().push(RequestResultReply{refusal});
+    tap("<btn>okBtn");
+    waitGone("<btn>okBtn");
+    buy();
+    EXPECT_EQ(server().requestCount(MessageId::BuyMagicCard), 1);
+  }
+}
+
 TEST_F(RoomJourney, FriendRoomOpensASeatListsFriendsAndTurnsAutomatic) {
   enterRoom({.withFriends = true});
   settleAndShoot("openable_seats");
