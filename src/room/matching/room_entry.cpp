@@ -109,6 +109,7 @@ bool RoomEntry::takeAnswer(MessageId answer) {
 void RoomEntry::ask() {
   cGlobal& state = global();
   if (state.getIsfriendInviteOK()) return net().askForInvitedRoom();
+  if (state.getAiPlayFlag()) return net().SendCS_SINGLE_MATCH(state.getRoomInfo()->mapKind, state.getAiDifficulty());
   if (!state.getMatchModeMulti()) return net().SendCS_FRIEND_MATCH();
   net().SendCS_ASK_AUTO_MATCH(state.getSelectGameType(), state.getSelectSeedType(), state.getSelectMapKind(true),
                               state.getSelectMaxUser());

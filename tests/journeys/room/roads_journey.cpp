@@ -512,6 +512,9 @@ TEST_F(Roads, OnlyTheStartRecordHasToNameAGameAgainstTheComputer) {
   server().ignore(MessageId::SingleMatch);
   tap("<btn>startSingle");
   waitUntil([&] { return server().requestCount(MessageId::SingleMatch) == 1; }, "the request");
+  server().push(RoomEnteredReply{});  // asked for long ago, it is left
+  waitUntil([&] { return server().requestCount(MessageId::SingleMatch) == 2; }, "the same request");
+  const int departures = server().requestCount(MessageId::LeaveRoom);
   server::Account& player = server().player();
   ROOMINFO room{.masterUid = player.uid(), .playerCount = 1, .maxPlayers = 2};
   server().push(RoomCreatedReply{room});
@@ -520,7 +523,7 @@ TEST_F(Roads, OnlyTheStartRecordHasToNameAGameAgainstTheComputer) {
   room.gameType = GameType::Computer;
   games().start({.room = room, .seats{{{&player}, {&games().computerPlayer(0), true}}}});
   waitScene(SCENE::Game);
-  EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), 0);
+  EXPECT_EQ(server().requestCount(MessageId::LeaveRoom), departures);
 }
 
 }  // namespace
