@@ -24,8 +24,8 @@ enum class OverlayTag {
 
 enum class OverlayDepth {
   Button = 1,
-  Invitation = 4,
   Popup = 5,
+  Invitation = 20,  // Over every window: it takes the touches first.
   RollingNotice = 0x20000000,
   GotoShop = 0x3ffffffe,
   ConnectionNotice = 0x3fffffff,

@@ -18,6 +18,7 @@ inline constexpr int kLastWeekRank = -131;
 inline constexpr int kCoach = -130;
 inline constexpr int kGuide = -130;
 inline constexpr int kHelpButton = -130;
+inline constexpr int kInvitation = -130;
 inline constexpr int kRankReward = -130;
 inline constexpr int kAboveMenus = kMenuTouchPriority - 1;
 

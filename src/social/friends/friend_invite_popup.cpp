@@ -8,6 +8,7 @@
 #include "state/sound_manager.h"
 #include "state/sprite_files.h"
 #include "ui/command_table.h"
+#include "widgets/touch_priority.h"
 #include "widgets/url_image_layer.h"
 
 namespace quenza {
@@ -23,9 +24,10 @@ const cFriendInfo* invitingFriend() { return global().GetFriendInfo(global().get
 
 }  // namespace
 
-bool InvitationBanner::initBanner(std::string_view layout) {
+bool InvitationBanner::initBanner(std::string_view layout, int touchPriority) {
   if (!initWithMultiSceneOfFile(kLobbyPopupFile, layout, false)) return false;
   adjustUINodeToPivot();
+  changeTouchPriority(touchPriority);
   skipOpenAction();
   return true;
 }
@@ -54,7 +56,9 @@ void InvitationBanner::slideOut() {
 
 bool cFriendInvitePopup::init() {
   setCommandTarget(this, &cFriendInvitePopup::OnCommand);
-  return initBanner("matchInvite");
+  if (!initBanner("matchInvite", touch_priority::kInvitation)) return false;
+  setControlCosts("<btn>okBtn");  // It comes down at any moment, over whatever the player is about to tap.
+  return true;
 }
 
 void cFriendInvitePopup::InitFriendInvite(bool slide) {
@@ -91,7 +95,7 @@ void cFriendInvitePopup::answer(bool accepted) {
   CloseFriendInvite();
 }
 
-bool cFriendInviteFailedPopup::init() { return initBanner("matchFaild"); }
+bool cFriendInviteFailedPopup::init() { return initBanner("matchFaild", touch_priority::kAboveMenus); }
 
 void cFriendInviteFailedPopup::InitFriendInviteFailed() { showBriefly(invitingFriend()); }
 

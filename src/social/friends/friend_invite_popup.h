@@ -11,7 +11,7 @@ class cFriendInfo;
 
 class InvitationBanner : public CCVxPopupEx {
  protected:
-  bool initBanner(std::string_view layout);
+  bool initBanner(std::string_view layout, int touchPriority);
   // Shows the inviter as a platform friend, or else as a bookmark.
   void showInviter(std::string_view nameLabel, const cFriendInfo* person);
   void slideIn(Action* then = nullptr);

@@ -36,25 +36,26 @@ TEST_F(InvitationRouting, AnUnansweredQuestionFollowsThePlayer) {
   EXPECT_TRUE(shows(kQuestion));
 }
 
-TEST_F(InvitationRouting, TakesNoTouchesFromTheWindowThatCoversIt) {
+TEST_F(InvitationRouting, ComesDownOverAnOpenWindowAndTakesNoTapThatWasMeantForIt) {
   logIn();
   tap("<btn>menu");
   tap("<btn>menu2");
   waitText("Added me");
   sleep(1000);
   const Vec2 cross = centerOf("<btn>close#1");
-  EXPECT_EQ(answerToAnInvitation(), std::nullopt);
-  const Rect join = host::screenRectOf(waitFor("<btn>okBtn"));
-  ASSERT_TRUE(join.contains(cross)) << "the journey has to touch both";
-  quickTap(cross, 0);
-  quickTap(cross, 100);
-  waitUntil([this] { return !shows("Added me"); }, "the window to close", 1000);
-  shot("shell/invited_behind_a_window");
+  server().push(CSC_INVITE_FRIEND{.inviterUid = global().GetFriendInfo("friend:Mabel")->getUserUID()});
+  waitText(kQuestion);
+  quickTap(cross, 300);
+  ASSERT_TRUE(host::screenRectOf(find("<btn>okBtn")).contains(cross)) << "the journey has to touch both";
+  sleep(500);
+  shot("shell/invited_over_a_window");
   EXPECT_TRUE(shows(kQuestion));
   tap("<btn>closeBtn");
   waitGone("<btn>okBtn");
   waitRoundTrip();
   EXPECT_EQ(InviteAnswer{server().lastRequest<CCS_RESPONSE_INVITE>()->answer}, InviteAnswer::Declined);
+  quickTap(cross, 500);
+  waitUntil([this] { return !shows("Added me"); }, "the window to close", 1000);
 }
 
 TEST_F(InvitationRouting, AwayFromARoomOrInAGuideItIsTurnedDown) {
