@@ -113,10 +113,12 @@ void RoomService::onLeave(Account& account, const CCS_ASK_OUTROOM&) {
   account.send(RoomLeftReply{});
 }
 
-// A player who drops out of a game keeps the seat, and may come back.
+// A player who drops out of a game, or of its start, keeps the seat, and may come back.
 void RoomService::onLogout(Account& account) {
   Room* room = roomOf(account);
-  if (room && !world().service<GameService>().isPlaying(account)) room->remove(account);
+  if (!room) return;
+  if (!room->isPlaying()) return room->remove(account);
+  account.runningGameMap = room->info().mapKind;
 }
 
 void RoomService::onReady(Account& account, const CCS_READY& request) {

@@ -183,6 +183,18 @@ TEST_F(Pieces, ARefreshInMidWarpLeavesAWholePieceWithItsOwnBuffs) {
   EXPECT_EQ(piece(1).getChildrenCount(), bare + 2);
 }
 
+TEST_F(Pieces, AMoveThatHadToWaitIsLeftOutOnceTheServerHasToldALaterOne) {
+  openBoard();
+  put(1, 5);
+  piece(1).m_syncPos = 9;
+  piece(1).PLAYER_MOVE(500, nullptr, 9, true, false);
+  piece(1).PLAYER_FORCEMOVE(700, nullptr, 9, CObjectPlayer::kFly);
+  sleep(300);
+  put(1, 11);  // as after an absence
+  sleep(2000);
+  EXPECT_EQ(piece(1).m_curPos, 11);
+}
+
 TEST_F(Pieces, OnlyAnUntimedBalloonCanBeDeleted) {
   openBoard();
   for (const int durationMs : {0, 2500}) {

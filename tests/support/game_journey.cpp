@@ -67,6 +67,15 @@ std::string describe(const stSTRUCT_INFO& info) {
 
 server::GameService& GameJourney::games() { return server().world().service<server::GameService>(); }
 server::Game& GameJourney::serverGame() { return *games().gameOf(server().player()); }
+void GameJourney::takeOverFromAutoPlay() {
+  Node* button = nullptr;
+  waitPopup(PopupType::AutoPlay)->forEachInTree([&](Node& node) {
+    if (node.getName().starts_with("<btn>")) button = &node;
+  });
+  tap(button);
+  waitUntil([&] { return !me().autoPlay && !popup(PopupType::AutoPlay); }, "auto play to end");
+}
+
 int GameJourney::mySeat() { return global().getMyPosPNum(); }
 
 void GameJourney::enterGame(const GameTable& table, const Arrangement& arrange) {

@@ -47,6 +47,7 @@ class GameJourney : public Journey {
   CUIPopUp* waitPopup(PopupType type);
   void tapSquare(int square);
   void tapPanel(int seat);
+  void takeOverFromAutoPlay();
 
   // These answer whatever the player is asked, and fail the journey when a decision runs out meanwhile.
   void playUntil(const std::function<bool()>& condition, std::string_view what, int patienceMs = kTurnPatienceMs);

@@ -7,6 +7,7 @@
 
 #include "host/controls.h"
 #include "host/game_host.h"
+#include "protocol/requests/login_requests.h"
 #include "server/account/account.h"
 #include "state/scene_id.h"
 #include "tests/support/long_run.h"
@@ -119,6 +120,12 @@ void Journey::logIn() {
   touch(kWorldCenter);
   waitFor("<btn>start");
   sleep(kHubSettlingMs);
+}
+
+void Journey::fallSilent(int milliseconds) {
+  const int roundTripMs = std::exchange(server().line().roundTripMs, 2 * milliseconds);
+  server().push(HeartbeatRecord{});  // none overtakes another
+  server().line().roundTripMs = roundTripMs;
 }
 
 void Journey::loseContext() { game().loseContext(); }

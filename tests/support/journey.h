@@ -29,6 +29,8 @@ class Journey : public testing::Test, public host::Driver {
   void logIn();
   // Until a request that was just sent has its answer: no time at all, unless the journey plays on a slow line.
   void waitRoundTrip() { sleep(server().line().roundTripMs); }
+  // What the server says from now on is heard that much later, all at once.
+  void fallSilent(int milliseconds);
   void loseContext();
   // Up to the box that says so, which a touch answers.
   void loseConnection();

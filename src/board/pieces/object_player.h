@@ -61,6 +61,8 @@ class CObjectPlayer : public CStateMachine {
   // Leaves a balloon that goes by itself.
   void delAlarmMessage();
 
+  void OnMessage(defaulTel* message) override;
+
   // Commands. Each takes a delay in milliseconds and the sender first.
   void PLAYER_MOVE(int delay, CStateMachine* sender, int target, bool forced, bool reverse);
   void PLAYER_FORCEMOVE(int delay, CStateMachine* sender, int target, int kind);
@@ -122,6 +124,7 @@ class CObjectPlayer : public CStateMachine {
 
   void moveSound() const;
   void moveZorder();
+  void showSalary();
   void moveEnd();
   void announceArrival();
   void makeRoomOnSquare();

@@ -63,6 +63,15 @@ Action* cameraStep(const CObjectBoard& board, float seconds, Vec2 point) {
 
 }  // namespace
 
+// Some moves wait for the camera or a take-off, and others don't. One that the server's next move has overtaken would
+// lead back.
+void CObjectPlayer::OnMessage(defaulTel* message) {
+  const auto leadsBack = [this](const auto* arguments) { return arguments && std::get<0>(*arguments) != m_syncPos; };
+  if (leadsBack(message->argumentsOf(&CObjectPlayer::PLAYER_MOVE))) return;
+  if (leadsBack(message->argumentsOf(&CObjectPlayer::PLAYER_FORCEMOVE))) return;
+  CStateMachine::OnMessage(message);
+}
+
 void CObjectPlayer::PLAYER_MOVE(int delay, CStateMachine* sender, int target, bool forced, bool reverse) {
   if (defer(Command::PlayerMove, &CObjectPlayer::PLAYER_MOVE, delay, sender, target, forced, reverse)) return;
   if (!inGame().getObjectBlock(target)) return;
@@ -110,13 +119,7 @@ void CObjectPlayer::moveZorder() {
   m_curPos = nextSquare(m_curPos, m_bReverse);
   calZorder();
 
-  const int start = inGame().getMapData()->startSquare;
-  if (m_salary && (m_curPos == squareCount() - 1 || m_curPos == start)) {
-    if (CObjectBlock* square = inGame().getObjectBlock(start)) {
-      square->BLOCK_EFFECT_SALARY(kSalaryDelayMs, this, m_salary->salary, m_pnum);
-    }
-    m_salary.reset();
-  }
+  if (m_curPos == squareCount() - 1 || m_curPos == inGame().getMapData()->startSquare) showSalary();
   if (m_curPos == m_destPos || nextSquare(m_curPos, false) == m_destPos) {
     inGame().getObjectBoard()->BOARD_ARRIVAL_MARK(0, this, m_destPos, false);
   }
@@ -126,8 +129,15 @@ void CObjectPlayer::moveZorder() {
   if (trail_) trail_->markLanding(square);
 }
 
+void CObjectPlayer::showSalary() {
+  const std::optional<SScUserMoneyState> money = std::exchange(m_salary, std::nullopt);
+  CObjectBlock* start = inGame().getObjectBlock(inGame().getMapData()->startSquare);
+  if (money && start) start->BLOCK_EFFECT_SALARY(kSalaryDelayMs, this, money->salary, m_pnum);
+}
+
 void CObjectPlayer::moveEnd() {
   m_bForceMove = false;
+  showSalary();  // after a silence the way that is left can be too short to pass the start
   sceneGame().NET_DONE_MOVE_PLAYER(0, this);
   announceArrival();
   takePlace();
@@ -203,7 +213,7 @@ void CObjectPlayer::PLAYER_FORCEMOVE(int delay, CStateMachine* sender, int targe
   if (!from || !to) return;
   stopMoving();
   removeBalloon();
-  m_salary.reset();  // no walk past the start will show it
+  showSalary();  // no walk past the start will
   m_curPos = target;
   makeRoomOnSquare();
   playEffect(SE::IslandFlight);

@@ -3,6 +3,7 @@
 
 #include "collection/guides.h"
 #include "collection/lucky/enhance_popup.h"
+#include "collection/lucky/gotcha_popup.h"
 #include "collection/lucky/lucky_item_popup.h"
 #include "lobby/lobby_scene.h"
 #include "protocol/message_table.h"
@@ -71,7 +72,10 @@ void cLuckyItemScene::onBoxBought(const CSC_BUY_SKILL_BOX& reply) {
 
 void cLuckyItemScene::showGotchaResult(int kind, const OWNED_SKILL_INFO& record) {
   cLuckyItemPopup::show({.Itemtype = kind, .SkillUID = record.skillId});
-  if (isGuideRunning()) UpdateSkillItemList();
+  // The machine lists the bag anew when it closes, and may have closed before the capsule came.
+  const auto* machine = findPopup<cGotchaPopup>(LuckyChild::Box);
+  const bool isMachineOpen = machine && !machine->isClosing();
+  if (isGuideRunning() || (currentSceneId() == SCENE::LuckyItem && !isMachineOpen)) UpdateSkillItemList();
 }
 
 void cLuckyItemScene::onSold(const LuckyItemSoldReply& reply) {

@@ -1,4 +1,6 @@
 // Opens the high/low bonus game and the draw game over the board, and hands them the server's decisions.
+#include <ranges>
+
 #include "game/messages/board_handler.h"
 #include "protocol/game/side_game_records.h"
 #include "result/bonus/alien.h"
@@ -37,7 +39,7 @@ class SideGameMessages : public BoardHandler {
 
   bool onBonusGameResult(const SScBettingMacauResult& result) {
     if (!hasClientSeat(result.serverSeat) || !isAmount(result.gain)) return refuse();
-    auto* game = running<BonusGame>(SideGame::Bonus);
+    auto* game = running<BonusGame>();
     if (scene_->getInVisibleProcess()) {
       if (game) abandonBonusGame();
       return false;
@@ -58,13 +60,17 @@ class SideGameMessages : public BoardHandler {
   }
 
   void onDrawGameResult(const SScBokbulbokTargetMakeStart& result) {
-    if (auto* game = running<cBokbulbok>(SideGame::Draw)) game->playRoulette(result);
+    if (auto* game = running<cBokbulbok>()) game->playRoulette(result);
   }
 
  private:
+  // The latest, since after a silence the draw before it may still be spinning.
   template <class Game>
-  Game* running(SideGame id) const {
-    return dynamic_cast<Game*>(scene_->getChildWithZorderTag(GameLayer::BonusGame, id));
+  Game* running() const {
+    for (const auto& child : scene_->getChildren() | std::views::reverse) {
+      if (auto* game = dynamic_cast<Game*>(&*child)) return game;
+    }
+    return nullptr;
   }
 
   void abandonBonusGame() {

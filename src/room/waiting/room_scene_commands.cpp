@@ -52,8 +52,7 @@ void cRoomScene::keyBackClicked() {
 void cRoomScene::askToStart() {
   if (costsFriendTicket() && myUser().friendTickets < 1) return ShowFriendPlayTicket();
   cNet::sharedClass()->SendCS_ASK_STARTGAME(currentRoom().number, myPlayer().serverSeat, myUser().uid);
-  setReadyTime(0);
-  RemoveTimer();
+  EndReadyCheck();
   cUtil::closeEventPopup();
 }
 
@@ -62,8 +61,7 @@ void cRoomScene::askToBeReady(ReadyState state) {
   sendReadyState(state);
   // What is chosen now is what counts in the game.
   if (state == ReadyState::Ready && m_RoomItemScene) m_RoomItemScene->SetReady(true);
-  setReadyTime(0);
-  RemoveTimer();
+  EndReadyCheck();
 }
 
 void cRoomScene::OnOutRoom() {

@@ -88,6 +88,12 @@ void cRoomScene::onRoomLeft() {
 
 void cRoomScene::onRefusal() {
   if (m_RoomItemScene) m_RoomItemScene->SetReady(myPlayer().state.ready == ReadyState::Ready);
+  if (!isShown() || !m_UILayer || isScheduled(&cRoomScene::UpdateScene)) return;
+  // The press that was refused ended the countdown, and is still to be made.
+  const auto isOffered = [this](std::string_view button) {
+    return m_UILayer->isControlVisible(button) && m_UILayer->isControlEnabled(button);
+  };
+  if (isOffered("<btn>start") || isOffered("<btn>ready")) StartReadyCheck();
 }
 
 void cRoomScene::onMagicCardBought(const MagicCardBoughtReply& reply) {

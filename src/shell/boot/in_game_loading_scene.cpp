@@ -174,12 +174,17 @@ void cInGameLoadingScene::MatchLoading() {
   CCVxPopupEx* popup = easyLoading_;
   if (!popup) return;
   ++matchTimetick_;
-  popup->setIsVisible(matchTimetick_ < kGiveUpAfter);
+  popup->setIsVisible(true);
   popup->setText("<text>matching", tr(kSearchingText));
-  popup->setText("<text>matching1", std::to_string(kGiveUpAfter - matchTimetick_));
+  popup->setText("<text>matching1", std::to_string(std::max(0, kGiveUpAfter - matchTimetick_)));
   if (matchTimetick_ % kBlinkEvery == 0) fadeIn(popup->getControl("<text>matching"), 0.4f);
   if (matchTimetick_ == kExitOfferedAfter) fadeIn(popup->getControl(kExitButton), 1);
-  if (matchTimetick_ == kGiveUpAfter) leaveEasyMatch(KickReason::ReadyTimeout);
+  // When the line has been silent, the game may have begun, and leaving would lose it.
+  cNet& net = *cNet::sharedClass();
+  if (matchTimetick_ == kGiveUpAfter - 1) net.drawLine();
+  if (matchTimetick_ < kGiveUpAfter || net.isBeforeLine()) return;
+  popup->setIsVisible(false);
+  leaveEasyMatch(KickReason::ReadyTimeout);
 }
 
 void cInGameLoadingScene::leaveEasyMatch(KickReason reason) {

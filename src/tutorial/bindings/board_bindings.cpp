@@ -42,7 +42,9 @@ void LuaChanceCardOpen(int delay, int card, int seat) {
 
 void LuaForceMove(int seat, int square) {
   CObjectPlayer* piece = inGame().getObjectPlayer(seat);
-  if (piece) piece->PLAYER_FORCEMOVE(kNextTickMs, nullptr, square, CObjectPlayer::kFly);
+  if (!piece || !inGame().getObjectBlock(square)) return;
+  piece->m_syncPos = square;
+  piece->PLAYER_FORCEMOVE(kNextTickMs, nullptr, square, CObjectPlayer::kFly);
 }
 
 void LuaForceDelete(int seat) {

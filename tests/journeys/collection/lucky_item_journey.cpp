@@ -119,6 +119,23 @@ TEST_F(LuckyItemJourney, OpensBoxesUntilTheMoneyIsGone) {
   expectInStep();
 }
 
+TEST_F(LuckyItemJourney, ACapsuleThatComesAfterTheMachineWasClosedIsInTheBag) {
+  open();
+  tap("<btn>gacha");
+  tap("<btn>gacha_Nomal");
+  fallSilent(3000);
+  tap("<btn>yesBtn");
+  sleep(500);
+  tap("<btn>close");
+  waitFor("<btn>capsule");
+  settledShot("late_capsule");
+  tap("<btn>capsule");
+  waitText("is yours!");
+  tap("<btn>ok");
+  sleep(500);
+  EXPECT_TRUE(itemButton(player().luckyItems.begin()->first));
+}
+
 TEST_F(LuckyItemJourney, PremiumBoxesCostCoins) {
   player().user.paidCoins = 25;
   player().user.freeCoins = 25;

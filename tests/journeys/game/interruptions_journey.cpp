@@ -3,6 +3,8 @@
 #include "board/pieces/object_player.h"
 #include "game/scene_game.h"
 #include "game/ui_hud.h"
+#include "protocol/game/money_records.h"
+#include "protocol/game/turn_records.h"
 #include "state/global.h"
 #include "tests/support/game_journey.h"
 
@@ -16,15 +18,6 @@ class Interruptions : public GameJourney {
   }
 
   static CObjectPlayer& myPiece() { return *inGame().getObjectPlayer(kMySeat); }
-
-  void takeOverFromAutoPlay() {
-    Node* button = nullptr;
-    waitPopup(PopupType::AutoPlay)->forEachInTree([&](Node& node) {
-      if (node.getName().starts_with("<btn>")) button = &node;
-    });
-    tap(button);
-    waitUntil([&] { return !me().autoPlay && !popup(PopupType::AutoPlay); }, "auto play to end");
-  }
 
   void playRounds(int count) {
     const server::GameState& state = serverGame().state();
@@ -53,6 +46,31 @@ TEST_F(Interruptions, TheBackgroundInMidMoveHandsOverToAutoPlayAndTheBoardCatche
 
   takeOverFromAutoPlay();
   playRounds(2);
+}
+
+TEST_F(Interruptions, MovesThatAreHeardOfAtOnceEndWhereTheServerHasThePiece) {
+  constexpr int kRival = 1;
+  constexpr int64_t kCash = 123'456;
+  startGame();
+  const auto hear = [&](int square, MoveKind kind = MoveKind::Walk) {
+    server().push(SScPieceMove{.serverSeat = kRival, .square = square, .kind = kind});
+  };
+  const auto expectRivalOn = [&](int square) {
+    sleep(3'500);
+    EXPECT_EQ(inGame().getObjectPlayer(kRival)->m_curPos, square);
+  };
+  hear(11);
+  hear(22);
+  server().push(SScUserMoneyState{
+      .serverSeat = kRival, .cash = kCash, .salary = 500, .showsSalary = true, .kind = MoneyStateKind::Salary});
+  hear(1);
+  hear(3);
+  expectRivalOn(3);
+  EXPECT_EQ(inGame().getObjectBoard()->getHud(kRival)->getAsset(), kCash) << "a lap too late";
+
+  hear(9, MoveKind::Flight);
+  hear(14);
+  expectRivalOn(14);
 }
 
 TEST_F(Interruptions, AMomentAwayDuringTheOpeningCostsNeitherTheRankingNorTheClock) {

@@ -1,3 +1,4 @@
+#include "base/clock.h"
 #include "base/random.h"
 #include "tests/support/long_run.h"
 #include "tests/support/match_journey.h"
@@ -72,6 +73,30 @@ TEST_P(SeededGame, EndsInAgreementWithTheServer) {
   options.seed = GetParam();
   enterGame(anyTable(GetParam()));
   playOutInAgreement();
+}
+
+TEST_P(SeededGame, OutlastsSilences) {
+  constexpr int kLongestMs = 60'000;
+  constexpr int kSettleMs = 5'000;
+  options.seed = GetParam();
+  Random random(GetParam());
+  enterGame(anyTable(GetParam()));
+  const auto isOver = [&] { return serverGame().isOver(); };
+  const auto isOverOrAt = [&](int64_t time) { return [=] { return isOver() || Clock::nowMs() >= time; }; };
+  while (!isOver()) {
+    playUntil(isOverOrAt(Clock::nowMs() + random.between(1'000, kLongestMs)), "the next silence");
+    const int silenceMs = random.between(10'000, kLongestMs);
+    fallSilent(silenceMs);
+    waitUntil(isOverOrAt(Clock::nowMs() + silenceMs + kSettleMs), "the end of the silence", 2 * kLongestMs);
+    // What was asked meanwhile is left to auto play, since there may be no time left to answer.
+    waitUntil([&] { return isOver() || me().autoPlay || !me().question; }, "the old question to run out");
+    if (isOver() || !me().autoPlay) continue;
+    takeOverFromAutoPlay();
+    // The offer of a city that auto play has bought may still be on show, over the roll button.
+    sleep(1'000);
+    tryTap("<btn>cancel");
+  }
+  waitUntil(showsResult, "the result screen", 2 * kLongestMs);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, SeededGame,

@@ -236,6 +236,19 @@ TEST_F(SideGamesJourney, TheDrawGameShowsItsFateAndStopsOnItsTarget) {
   EXPECT_EQ(games().timeouts(), 0);
 }
 
+TEST_F(SideGamesJourney, TwoDrawsThatAreHeardOfAtOnceBothEnd) {
+  startGame();
+  for (const DrawKind kind : {DrawKind::Windfall, DrawKind::Fine}) {
+    server().push(SScBokbulbokCardOpen{.serverSeat = kRival, .kind = kind, .target = DrawTarget::Everyone});
+    server().push(SScBokbulbokTargetMakeStart{});
+  }
+  waitFor("<scene>Anitype_Roulette#1");
+  sleep(1000);
+  shot("result/two_draws");
+  waitForTheBoard();
+  EXPECT_TRUE(enabled("<btn>roll"));
+}
+
 TEST_F(SideGamesJourney, ADrawOfAnUnknownKindAndTargetStillEnds) {
   startGame();
   auto* draw = cBokbulbok::node();

@@ -34,6 +34,7 @@ TEST_F(EasyMatch, EasyModeTakesTheBoostersThatThePlayerCanPay) {
 }
 
 TEST_F(EasyMatch, EasyModeMeetsAPersonWhoIsAlreadyWaiting) {
+  constexpr int kSearchMs = 60'000;
   goToStakes();
   BotClient ann(server());
   const server::Account* host = ann.logIn("ann");
@@ -46,8 +47,24 @@ TEST_F(EasyMatch, EasyModeMeetsAPersonWhoIsAlreadyWaiting) {
   waitUntil([&] { return serverRoom() && serverRoom()->canStart(); }, "the player to be ready");
   EXPECT_EQ(myPlayer().serverSeat, 1);
   EXPECT_EQ(+global().players()[1].user.uid, host->uid());
+
+  sleep(kSearchMs - kSilenceMs / 2);
+  fallSilent(kSilenceMs);
   ann.send(CCS_ASK_STARTGAME{});
   waitScene(SCENE::Game);
+  sleep(kSettleMs);
+  EXPECT_EQ(sceneId(), static_cast<int>(SCENE::Game)) << "the search was given up";
+}
+
+TEST_F(EasyMatch, ASearchForAnOpponentEndsAfterAMinute) {
+  goToStakes();
+  tap("<btn>easy");
+  tap("<btn>start");
+  waitText("Game Matching");
+  sleep(55'000);
+  EXPECT_TRUE(serverRoom());
+  waitScene(SCENE::EasyMatch);
+  EXPECT_FALSE(serverRoom());
 }
 
 }  // namespace

@@ -117,6 +117,53 @@ TEST_F(RoomJourney, IdleMasterIsSentOutAndToldWhy) {
   waitText(tr("s1728"));
 }
 
+TEST_F(RoomJourney, StartPressedInTimeCountsThoughTheAnswerTakesLong) {
+  enterRoom();
+  seatBob();
+  bob->send(CCS_READY{.state = ReadyState::Ready});
+  waitFor("BgTimer");
+  fallSilent(kSilenceMs);
+  tap("<btn>start");
+  waitScene(SCENE::Game);
+  playUntilMyThrow();
+}
+
+TEST_F(RoomJourney, ReadyPressedInTimeCountsThoughTheAnswerTakesLong) {
+  logIn();
+  seatBob();
+  enterRoom();
+  waitFor("BgTimer");
+  fallSilent(kSilenceMs);
+  tap("<btn>ready");
+  waitUntil([&] { return serverRoom()->canStart(); }, "the server to hear it");
+  bob->send(CCS_ASK_STARTGAME{});
+  waitScene(SCENE::Game);
+  playUntilMyThrow();
+}
+
+TEST_F(RoomJourney, ARefusedStartBringsTheCountdownBack) {
+  enterRoom();
+  seatBob();
+  bob->send(CCS_READY{.state = ReadyState::Ready});
+  waitFor("BgTimer");
+  account().clovers = 0;
+  tap("<btn>start");
+  tap("<btn>okBtn");
+  waitFor("BgTimer");
+  waitScene(SCENE::Match, 15'000);
+}
+
+TEST_F(RoomJourney, ALineLostDuringTheStartLeadsBackIntoTheGame) {
+  options.seatFillDelayMs = 1000;
+  enterRoom({.withFriends = true});
+  tap("<btn>start");
+  waitUntil([&] { return serverRoom()->isPlaying(); }, "the start");
+  loseConnection();
+  touch(kWorldCenter);
+  waitScene(SCENE::Game);
+  EXPECT_TRUE(games().gameOf(server().player()));
+}
+
 // The tickets are gone by the time the room opens, as after a game that took the last one.
 class NoTicket : public RoomJourney {
  protected:

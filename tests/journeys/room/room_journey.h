@@ -19,6 +19,7 @@ class RoomJourney : public MatchJourney {
  protected:
   static constexpr int kNeverMs = 3'600'000;
   static constexpr int kSettleMs = 700;
+  static constexpr int kSilenceMs = 14'000;  // longer than any countdown
 
   // Past the first-visit guides, and on the first board instead of a random one, so that people meet.
   static constexpr auto kPreferences = R"({"AppSeedOpencount": "5", "AppMatchOpencount": "5", "LastPlayMapKind": "0"})";
