@@ -103,6 +103,7 @@ TEST_F(NameJourney, AChangeCountsOnlyOnceTheServerAgrees) {
 TEST_F(NameJourney, OnlyTheFirstNameCountsWhileItsAnswerTakesLong) {
   options.newAccount = true;
   logIn();
+  sleep(4000);  // the login ends meanwhile
   const auto tryNames = [&](std::string_view button) {
     server().line().roundTripMs = 40'000;
     for (const char* name : {"Nova\n", "Vega\n"}) {
