@@ -77,6 +77,9 @@ void followKeyboard(bool shown) {
   shown ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
+// What the desktop says, where SDL's own state may be out of date.
+bool isMouseHeld() { return (SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) != 0; }
+
 }  // namespace
 
 Window::Window(const Options& options) {
@@ -147,8 +150,9 @@ void Window::forward(const SDL_Event& event, JavaSide& java) {
                  toPixels(event.button.x, event.button.y));
       break;
     case SDL_MOUSEMOTION:
-      if (event.motion.state & SDL_BUTTON_LMASK)
-        java.touch(kMouse, TouchPhase::Moved, toPixels(event.motion.x, event.motion.y));
+      if (!(event.motion.state & SDL_BUTTON_LMASK) || (pressIsSwallowed_ && !isMouseHeld())) break;
+      java.touch(kMouse, std::exchange(pressIsSwallowed_, false) ? TouchPhase::Began : TouchPhase::Moved,
+                 toPixels(event.motion.x, event.motion.y));
       break;
     default: break;
   }
@@ -162,8 +166,7 @@ void Window::forwardWindowEvent(const SDL_WindowEvent& event, JavaSide& java) {
     case SDL_WINDOWEVENT_MAXIMIZED:
       java.setInBackground(false);
       // SDL does not hear of a button that is let go while the window is minimised, and then ignores its next press.
-      pressIsSwallowed_ =
-          (SDL_GetMouseState(nullptr, nullptr) & ~SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) != 0;
+      pressIsSwallowed_ = (SDL_GetMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) && !isMouseHeld();
       break;
     default: break;
   }

@@ -138,7 +138,7 @@ void CSceneGame::ResumeScene() {
   CMessenger::sharedClass()->resume();
 }
 
-// The back key never leaves a game: it points to the panel's exit button.
+// The back key never leaves a game, and says so.
 void CSceneGame::keyBackClicked() {
   if (sceneManager().getCurScene() != this) return;
   removeChildWithZorderTag(GameLayer::Other, PopupId::BackKeyNotice);
