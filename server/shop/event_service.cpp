@@ -33,17 +33,17 @@ EventService::EventService(World& world) : Service(world) {
 }
 
 void EventService::openSales() {
-  const std::int64_t end = Clock::epochSeconds() + kSaleDays * kSecondsPerDay;
-  putOnSale({.itemId = kPouchOfDiamonds, .hotBadge = 1, .amount = 140, .endTime = end});
-  putOnSale({.itemId = kSackOfGold, .hotBadge = 1, .amount = 66'000, .bonusItemId = kFewClovers, .endTime = end});
-  putOnSale({.itemId = kBunchOfClovers, .newBadge = 1, .amount = 30, .endTime = end});
-  putOnSale({.itemId = kFiveRareCards, .hotBadge = 1, .endTime = end});
-  putOnSale({.itemId = item_id::kEventDice, .salePercent = 30, .endTime = end});
+  putOnSale({.itemId = kPouchOfDiamonds, .hotBadge = 1, .amount = 140});
+  putOnSale({.itemId = kSackOfGold, .hotBadge = 1, .amount = 66'000, .bonusItemId = kFewClovers});
+  putOnSale({.itemId = kBunchOfClovers, .newBadge = 1, .amount = 30});
+  putOnSale({.itemId = kFiveRareCards, .hotBadge = 1});
+  putOnSale({.itemId = item_id::kEventDice, .salePercent = 30});
 }
 
 void EventService::putOnSale(_EVENT_STORE_INFO sale) {
   const _ITEM_INFO* item = world().rules().items.GetItemInfo(sale.itemId);
   if (item) sale.price = item->coinPrice * (100 - sale.salePercent) / 100;
+  if (sale.endTime == 0) sale.endTime = Clock::epochSeconds() + kSaleDays * kSecondsPerDay;
   sales_.push_back(sale);
 }
 

@@ -26,7 +26,7 @@ class EventService : public Service {
 
   void onLogin(Account& account) override;
 
-  // Sets the price, which only dice have in a sale, by the percentage.
+  // Sets the price, which only dice have in a sale, by the percentage. Without an end it lasts a year.
   void putOnSale(_EVENT_STORE_INFO sale);
   const _EVENT_STORE_INFO* runningSale(int itemId) const;
   // Has to follow Account::sendItems(), on which the client forgets the sales.

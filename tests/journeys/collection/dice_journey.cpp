@@ -78,8 +78,7 @@ TEST_F(DiceJourney, AsksForNoUpgradeWithoutTheMoney) {
 TEST_F(DiceJourney, ShowsASalesPricesAndBothPricesInTurn) {
   constexpr int kHeartDice = 60004;
   player().user.experience = server().world().rules().boards.GetLevelToMaxExp(10);
-  server().world().service<server::EventService>().putOnSale(
-      {.itemId = kHeartDice, .salePercent = 30, .endTime = std::numeric_limits<int32_t>::max()});
+  server().world().service<server::EventService>().putOnSale({.itemId = kHeartDice, .salePercent = 30});
   open();
   tap("<btn>normal#1");
   EXPECT_EQ(textOf("<_text>sale_cost1"), "90");
