@@ -190,4 +190,11 @@ constexpr bool survivesBackground(Command id) {
   return id >= Command::PlayerBankrupt && id <= Command::ResultPopGameoverDefenceRp;
 }
 
+// Whether the command shows a question that came with a delay.
+constexpr bool asksPlayer(Command id) {
+  using enum Command;
+  return id == BoardPopTakeOver || id == BoardPopSelectOlympicNotice || id == BlockSelectOlympic ||
+         id == BlockDontTouchMe;
+}
+
 }  // namespace quenza

@@ -68,6 +68,10 @@ void CMessenger::dispatchDelayedMessage() {
 
 void CMessenger::clear() { queue_.clear(); }
 
+void CMessenger::dropQuestions() {
+  std::erase_if(queue_, [](const auto& record) { return asksPlayer(record->id); });
+}
+
 int64_t CMessenger::currentTime() const { return pausedAt_.value_or(Clock::nowMs()) - timePaused_; }
 
 void CMessenger::pause() {

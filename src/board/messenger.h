@@ -60,6 +60,8 @@ class CMessenger : public Node {
   // Delivers, in the order they were queued, the records whose time has passed.
   void dispatchDelayedMessage();
   void clear();
+  // Drops the questions that are still to be shown.
+  void dropQuestions();
 
   // Milliseconds. This clock stands still between pause() and resume(), so every record keeps the delay it had left.
   int64_t currentTime() const;

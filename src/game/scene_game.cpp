@@ -113,6 +113,12 @@ void CSceneGame::removeLayers(std::initializer_list<GameLayer> layers) {
   for (const GameLayer layer : layers) removeChildByFrontBitTag(layer);
 }
 
+void CSceneGame::removeQuestions() {
+  CMessenger::sharedClass()->dropQuestions();
+  removeChildByFrontBitTag(GameLayer::Decision);
+  inGame().getObjectBoard()->removeChildByFrontBitTag(GameLayer::Decision);
+}
+
 void CSceneGame::PauseScene() {
   if (scriptSystem().IsScriptLayer()) {
     scriptSystem().ScriptWait();

@@ -116,6 +116,8 @@ class CSceneGame : public CStateMachine {
   QZ_RECORD_PROPERTY(TurnMemory, TurnMemory);
 
   void removeLayers(std::initializer_list<GameLayer> layers);
+  // Once auto play answers, also for what the player is about to be asked.
+  void removeQuestions();
   // Plays a multi-scene once in the ending layer; null when it is missing.
   CCVxSpriteACT* playEndingEffect(std::string_view file, std::string_view multiScene, Vec2 position);
 

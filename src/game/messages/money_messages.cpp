@@ -112,10 +112,7 @@ class MoneyMessages : public BoardHandler {
     player->state.autoPlay = change.mode;
     if (scene_->getGameOver()) return false;
     if (CUIHud* panel = board_.getHud(seatOf(change.serverSeat))) panel->setAutoPlayer(change.mode);
-    if (isMe(change.serverSeat) && change.mode != AutoPlayMode::Off) {
-      scene_->removeChildByFrontBitTag(GameLayer::Decision);
-      board_.removeChildByFrontBitTag(GameLayer::Decision);
-    }
+    if (isMe(change.serverSeat) && change.mode != AutoPlayMode::Off) scene_->removeQuestions();
     return true;
   }
 

@@ -76,7 +76,7 @@ class TurnMessages : public BoardHandler {
     const int seat = seatOf(change.serverSeat);
     if (change.state != TurnState::OrderOffered && change.state != TurnState::OrderPicking) {
       restartTimers(change, seat);
-      if (myPlayer().state.autoPlay == AutoPlayMode::On) scene_->removeLayers({GameLayer::Decision});
+      if (myPlayer().state.autoPlay == AutoPlayMode::On) scene_->removeQuestions();
     }
     leaveSelectionMode();
     scene_->setTurnTime(static_cast<float>(change.seconds));

@@ -108,6 +108,16 @@ TEST_F(Interruptions, TakingOverLeavesNoPopupOfAQuestionThatAutoPlayAnswers) {
   waitUntil([&] { return !me().autoPlay && !popup(PopupType::AutoPlay); }, "auto play to stay off", 500);
 }
 
+TEST_F(Interruptions, AnOfferThatAutoPlayHasAnsweredDoesNotOpenLater) {
+  startGame();
+  server().push(SScTakeoverOffer{.serverSeat = mySeat()});
+  for (const auto mode : {AutoPlayMode::On, AutoPlayMode::Off}) {
+    server().push(SScAutoPlayChanged{.serverSeat = mySeat(), .mode = mode});
+  }
+  sleep(2'000);
+  EXPECT_FALSE(popup(PopupType::TakeOver));
+}
+
 TEST_F(Interruptions, ADroppedConnectionRejoinsTheSameGame) {
   startGame({.players = 3, .mySeat = 1}, [](server::Game& game) { game.giveSquare(2, 5, enPROPERTY_KIND::Hotel); });
   playRounds(2);

@@ -90,11 +90,7 @@ TEST_P(SeededGame, OutlastsSilences) {
     waitUntil(isOverOrAt(Clock::nowMs() + silenceMs + kSettleMs), "the end of the silence", 2 * kLongestMs);
     // What was asked meanwhile is left to auto play, since there may be no time left to answer.
     waitUntil([&] { return isOver() || me().autoPlay || !me().question; }, "the old question to run out");
-    if (isOver() || !me().autoPlay) continue;
-    takeOverFromAutoPlay();
-    // The offer of a city that auto play has bought may still be on show, over the roll button.
-    sleep(1'000);
-    tryTap("<btn>cancel");
+    if (!isOver() && me().autoPlay && !me().bankrupt()) takeOverFromAutoPlay();
   }
   waitUntil(showsResult, "the result screen", 2 * kLongestMs);
 }
