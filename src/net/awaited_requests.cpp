@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/clock.h"
 #include "protocol/replies/account_replies.h"
 #include "protocol/wire_header.h"
 #include "rules/result_code_text.h"
@@ -66,6 +67,16 @@ bool AwaitedRequests::answer(Packet& reply) {
   if (oldest == asked_.end()) return false;
   asked_.erase(oldest);
   return true;
+}
+
+void AwaitedRequests::drawLine() {
+  line_ = heartbeats_ + 1;
+  lineDrawnAtMs_ = Clock::nowMs();
+}
+
+bool AwaitedRequests::isBeforeLine() const {
+  constexpr int kLongestSilenceMs = 120'000;
+  return answersHeartbeats() && answeredHeartbeats_ < line_ && Clock::nowMs() < lineDrawnAtMs_ + kLongestSilenceMs;
 }
 
 void AwaitedRequests::askForLostAnswers() {

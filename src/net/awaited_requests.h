@@ -25,9 +25,9 @@ class AwaitedRequests {
   // Where heartbeats go unanswered, the time that it was given has to do.
   void askForLostAnswers();
   // At the next heartbeat that is sent.
-  void drawLine() { line_ = heartbeats_ + 1; }
-  // Never, where heartbeats go unanswered.
-  bool isBeforeLine() const { return answersHeartbeats() && answeredHeartbeats_ < line_; }
+  void drawLine();
+  // Never, where heartbeats go unanswered, and not for ever, where they no longer are.
+  bool isBeforeLine() const;
 
  private:
   struct Asked {
@@ -43,6 +43,7 @@ class AwaitedRequests {
   int answeredHeartbeats_ = 0;
   int question_ = 0;
   int line_ = 0;
+  std::int64_t lineDrawnAtMs_ = 0;
 };
 
 }  // namespace quenza

@@ -67,5 +67,14 @@ TEST_F(EasyMatch, ASearchForAnOpponentEndsAfterAMinute) {
   EXPECT_FALSE(serverRoom());
 }
 
+TEST_F(EasyMatch, ASearchEndsThoughTheServerNoLongerAnswersHeartbeats) {
+  goToStakes();
+  tap("<btn>easy");
+  tap("<btn>start");
+  waitText("Game Matching");
+  for (int i = 0; i < 1000; ++i) server().line().lostAnswers.insert(MessageId::HeartbeatAnswer);
+  waitScene(SCENE::EasyMatch, 200'000);
+}
+
 }  // namespace
 }  // namespace quenza
