@@ -4,8 +4,9 @@
 namespace quenza {
 
 enum class OverlayTag {
-  // Children of the screen's root.
+  // Child of the screen itself; a game has none.
   FriendInvite = 1000,
+  // Children of the screen's root.
   Options = 1001,
   BookmarkList = 1006,
   MenuButton = 1010,
@@ -25,9 +26,9 @@ enum class OverlayTag {
 enum class OverlayDepth {
   Button = 1,
   Popup = 5,
-  Invitation = 20,  // Over every window: it takes the touches first.
   RollingNotice = 0x20000000,
   GotoShop = 0x3ffffffe,
+  Invitation = 0x3fffffff,  // Over every window: it takes the touches first.
   ConnectionNotice = 0x3fffffff,
   Top = 0x40000000,
 };

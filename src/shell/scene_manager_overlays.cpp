@@ -91,14 +91,14 @@ void cSceneManager::closeOverlays(cSceneBase& screen) {
 
 bool cSceneManager::sceneShowsInvitations() const {
   constexpr std::array kWithout{SCENE::Intro, SCENE::Patch, SCENE::CharCreate, SCENE::InGameLoading, SCENE::Reconnect};
-  return curScene_ && std::ranges::count(kWithout, curSceneID_) == 0;
+  return std::ranges::count(kWithout, curSceneID_) == 0;
 }
 
 void cSceneManager::BuildFriendInvite(bool slideIn) {
-  removeFromRoot(OverlayTag::FriendInvite);
+  curScene_->removeChildByTag(OverlayTag::FriendInvite);
   if (!sceneShowsInvitations() || holdsASeat(curSceneID_) || !global().getReserveFriendInvitePopup()) return;
   if (!isKnownInviter(global().getFriendInviteUID())) return;
-  addToRoot(shellHooks().social.makeInvitePopup(slideIn), OverlayDepth::Invitation, OverlayTag::FriendInvite);
+  curScene_->addChild(shellHooks().social.makeInvitePopup(slideIn), OverlayDepth::Invitation, OverlayTag::FriendInvite);
 }
 
 void cSceneManager::CheckFriendInviteResponse(eInviteType kind) {
@@ -109,17 +109,17 @@ void cSceneManager::CheckFriendInviteResponse(eInviteType kind) {
 }
 
 void cSceneManager::BuildSomeOneFriendInvite(eInviteType kind) {
-  const bool inGame = curSceneID_ == SCENE::Game;
-  if (Node* holder = inGame ? getCurScene() : currentRoot()) holder->removeChildByTag(OverlayTag::FriendInvite);
+  curScene_->removeChildByTag(OverlayTag::FriendInvite);
   if (!sceneShowsInvitations() || shellHooks().script.guideRuns()) return;
 
   const int64_t inviter = global().getFriendInviteUID();
-  if (inGame) {
+  if (curSceneID_ == SCENE::Game) {
     cNoticeBox::ShowNoticeBox(trf(kInvitedDuringGameText, inviterName(inviter)));
     return;
   }
   if (global().getInviteFriendType(inviter) == InviteFriendType::Both) kind = eInviteType::Friend;
-  addToRoot(shellHooks().social.makeInviteFailedPopup(kind), OverlayDepth::Invitation, OverlayTag::FriendInvite);
+  curScene_->addChild(shellHooks().social.makeInviteFailedPopup(kind), OverlayDepth::Invitation,
+                      OverlayTag::FriendInvite);
 }
 
 void cSceneManager::BuildBookMarkFriend(bool open) {

@@ -10,6 +10,7 @@ inline constexpr int kBlockedUser = -139;
 inline constexpr int kMessageBox = -138;
 inline constexpr int kDisconnectPopup = -137;
 inline constexpr int kTouchToStart = -136;
+inline constexpr int kInvitation = -135;
 inline constexpr int kCoachSkipQuestion = -134;
 inline constexpr int kNoticePopup = -133;
 inline constexpr int kCoachSkip = -132;
@@ -18,7 +19,6 @@ inline constexpr int kLastWeekRank = -131;
 inline constexpr int kCoach = -130;
 inline constexpr int kGuide = -130;
 inline constexpr int kHelpButton = -130;
-inline constexpr int kInvitation = -130;
 inline constexpr int kRankReward = -130;
 inline constexpr int kAboveMenus = kMenuTouchPriority - 1;
 

@@ -47,7 +47,7 @@ void OnCommandTutorialComplete() { changeScene(SCENE::MatchMode); }
 
 void startGuide(OutGameGuide guide) {
   const bool overLuckyItems = guide == OutGameGuide::LuckyItem || guide == OutGameGuide::LuckyItemEnchant;
-  if (overLuckyItems) sceneManager().currentRoot()->removeChildByTag(OverlayTag::FriendInvite);
+  if (overLuckyItems) sceneManager().getCurScene()->removeChildByTag(OverlayTag::FriendInvite);
   shellHooks().collection.startGuide(guide);
 }
 

@@ -57,7 +57,8 @@ void InvitationBanner::slideOut() {
 bool cFriendInvitePopup::init() {
   setCommandTarget(this, &cFriendInvitePopup::OnCommand);
   if (!initBanner("matchInvite", touch_priority::kInvitation)) return false;
-  setControlCosts("<btn>okBtn");  // It comes down at any moment, over whatever the player is about to tap.
+  // It comes down at any moment, over whatever the player is about to tap.
+  for (const char* answer : {"<btn>okBtn", "<btn>closeBtn"}) setControlCosts(answer);
   return true;
 }
 

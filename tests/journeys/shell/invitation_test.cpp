@@ -1,4 +1,5 @@
 #include "host/controls.h"
+#include "protocol/replies/account_replies.h"
 #include "protocol/replies/friend_replies.h"
 #include "protocol/requests/room_requests.h"
 #include "script/script_mgr.h"
@@ -56,6 +57,18 @@ TEST_F(InvitationRouting, ComesDownOverAnOpenWindowAndTakesNoTapThatWasMeantForI
   EXPECT_EQ(InviteAnswer{server().lastRequest<CCS_RESPONSE_INVITE>()->answer}, InviteAnswer::Declined);
   quickTap(cross, 500);
   waitUntil([this] { return !shows("Added me"); }, "the window to close", 1000);
+}
+
+TEST_F(InvitationRouting, CanBeAnsweredOverTheGreetingsOfTheLogin) {
+  logIn();
+  server().push(SC_RESULT_DEAILY_CHARACTER_CARD_ZANTORQ{1000, 200, {.uid = 77, .itemId = 40001}, 20});
+  waitText("Flip it");
+  EXPECT_EQ(answerToAnInvitation(), std::nullopt);
+  sleep(500);
+  shot("shell/invited_over_a_greeting");
+  tap("<btn>closeBtn", 2000);
+  waitGone("<btn>okBtn");
+  EXPECT_TRUE(shows("Flip it"));
 }
 
 TEST_F(InvitationRouting, AwayFromARoomOrInAGuideItIsTurnedDown) {
