@@ -42,9 +42,7 @@ void Match::rejoin(Account& account) {
   deliver(&account);  // what is still unsent is older than the records below
   account.send(SScGameStart{snapshot()});
   account.send(game_.boardState());
-  // A new board shows the full limits and the first prize until it hears these.
-  account.send(game_.turnOwner());
-  account.send(SScPrizeMoney{.prizeMoney = game_.state().prizeMoney});
+  account.send(game_.turnOwner());  // a new board shows the full limits until it hears this
   // Marks the panel of the player whose turn it is, without a timer.
   account.send(SScTurnChange{.serverSeat = game_.state().turnSeat, .state = TurnState::Playing});
   for (const int seat : game_.state().order) {

@@ -23,7 +23,7 @@ constexpr int kSecondsPerMinute = 60;
 }  // namespace
 
 void CObjectBoard::createPrizePanel() {
-  // The start record may hold an earlier game's. What this one has added, a rejoined player is told next.
+  // The start record may hold an earlier game's. It counts once the game turns out to be under way.
   global().getEtcRoomInfo()->prizeMoney = startingMoney() * global().getRoomInfo()->playersInGame;
   setSecondsLeft(global().GetOptionData(OptionId::TimeLimitSeconds));
   prizePanel_ = overlay(kAlarmFile, "boardWinMoney");

@@ -109,6 +109,7 @@ class CSceneGame : public CStateMachine {
   // Kept by the messages of a turn, and forgotten with each new game.
   struct TurnMemory {
     int firstSeat = 0;
+    int64_t prizeInStartRecord = 0;
     bool rejoined = false;  // without the opening animations
     bool turnWarningShown = false;
     bool timeWarningShown = false;

@@ -109,6 +109,7 @@ class SessionMessages {
     adoptChoices(start.room);
     seatEverybody(start, myServerSeat);
     showGame(true);
+    scene_.getTurnMemory().prizeInStartRecord = start.extra.prizeMoney;
     using enum GameLayer;
     scene_.removeLayers({Decision, Information, Notice, Ending, BonusGame});
     return true;
@@ -135,6 +136,8 @@ class SessionMessages {
       if (player.record->state.bankrupt && player.record->state.cash == 0) restoreBankruptcy(player);
       if (player.panel && player.seat != kMySeat) player.panel->setAutoPlayer(player.record->state.autoPlay);
     }
+    auto& prize = global().getEtcRoomInfo()->prizeMoney;
+    prize = std::max<int64_t>(prize, scene_.getTurnMemory().prizeInStartRecord);
     global().setBeforeExp(myUser().experience);
     board()->setNowTurnPNum(global().GetPNum_ByServPN(state.turnServerSeat));
     board()->setGameStarted(true);
