@@ -2,13 +2,18 @@
 
 #include <algorithm>
 
-#include "base/clock.h"
+#include "engine/scheduler.h"
+#include "net/net.h"
+#include "protocol/message.h"
 #include "protocol/replies/account_replies.h"
+#include "protocol/requests/login_requests.h"
 #include "protocol/wire_header.h"
 #include "rules/result_code_text.h"
 
 namespace quenza {
 namespace {
+
+constexpr float kPatienceSeconds = 45;
 
 bool isOneAtATime(MessageId request) {
   using enum MessageId;
@@ -20,8 +25,19 @@ bool isOneAtATime(MessageId request) {
 bool mayRefuse(ResultCode code, MessageId request) {
   using enum ResultCode;
   if (request == MessageId::ChangeSlot) return true;
-  return !refusesARoom(code) && code != CannotInvite && code != NotEverybodyReady && code != NoBusinessTicket &&
-         code != NoFirstClassTicket;
+  switch (code) {
+    case CannotEquip:
+    case CloverNotSent:
+    case CloverSendLimit:
+    case CloverNotAccepted:
+    case CloverReceiveLimit:
+    case NotEverybodyReady:
+    case NoBusinessTicket:
+    case NoFirstClassTicket:
+    case CannotInvite:
+    case ComputerMatchFailed: return false;
+    default: return !refusesARoom(code);
+  }
 }
 
 bool answers(MessageId reply, MessageId request) {
@@ -45,6 +61,8 @@ bool answers(MessageId reply, MessageId request) {
 
 }  // namespace
 
+AwaitedRequests::~AwaitedRequests() { Scheduler::shared().unscheduleAll(this); }
+
 bool AwaitedRequests::ask(const CCommMsg& request) {
   const auto id = static_cast<MessageId>(WireHeader::of(request.bytes()).id);
   const Bytes payload = request.bytes().subspan(kHeaderSize);
@@ -57,9 +75,12 @@ bool AwaitedRequests::ask(const CCommMsg& request) {
 
 bool AwaitedRequests::answer(Packet& reply) {
   if (reply.id() == MessageId::HeartbeatAnswer) {
-    if (++answeredHeartbeats_ != question_) return false;
-    return std::erase_if(asked_, [&](const Asked& each) { return each.heartbeatsBefore < question_; }) > 0;
+    answersHeartbeats_ = true;
+    watchHeartbeats();
+    answeredHeartbeats_ = std::min(answeredHeartbeats_ + 1, heartbeats_);
+    return forgetLost();
   }
+  heardOtherThings_ = true;
   const auto refusal = reply.id() == MessageId::RequestResult ? reply.read<RequestResultReply>() : std::nullopt;
   const auto oldest = std::ranges::find_if(asked_, [&](const Asked& each) {
     return refusal ? mayRefuse(refusal->code, each.id) : answers(reply.id(), each.id);
@@ -69,19 +90,36 @@ bool AwaitedRequests::answer(Packet& reply) {
   return true;
 }
 
-void AwaitedRequests::drawLine() {
-  line_ = heartbeats_ + 1;
-  lineDrawnAtMs_ = Clock::nowMs();
+bool AwaitedRequests::forgetLost() {
+  return answeredHeartbeats_ >= question_ &&
+         std::erase_if(asked_, [&](const Asked& each) { return each.heartbeatsBefore < question_; }) > 0;
 }
 
-bool AwaitedRequests::isBeforeLine() const {
-  constexpr int kLongestSilenceMs = 120'000;
-  return answersHeartbeats() && answeredHeartbeats_ < line_ && Clock::nowMs() < lineDrawnAtMs_ + kLongestSilenceMs;
+void AwaitedRequests::addHeartbeat() {
+  if (answeredHeartbeats_ == heartbeats_) watchHeartbeats();
+  ++heartbeats_;
+}
+
+void AwaitedRequests::watchHeartbeats() {
+  heardOtherThings_ = false;
+  Scheduler::shared().scheduleOnce(this, &AwaitedRequests::giveUpHeartbeats, kPatienceSeconds);
+}
+
+// A server may stop answering them. On a silent line the answers are only late.
+void AwaitedRequests::giveUpHeartbeats() {
+  if (answeredHeartbeats_ == heartbeats_) return;
+  if (!heardOtherThings_) return watchHeartbeats();
+  answersHeartbeats_ = false;
+  answeredHeartbeats_ = heartbeats_;
+  forgetLost();
+  const Message answer = HeartbeatAnswerRecord{};  // for whoever waits for it
+  Packet packet = answer.packet();
+  cNet::sharedClass()->listener().onPacket(packet);
 }
 
 void AwaitedRequests::askForLostAnswers() {
   question_ = heartbeats_;
-  if (!answersHeartbeats()) asked_.clear();
+  if (!answersHeartbeats_) asked_.clear();
 }
 
 }  // namespace quenza

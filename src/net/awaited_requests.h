@@ -1,5 +1,5 @@
 // What the server has yet to answer. Its answers keep the order of the requests, so one to a heartbeat proves that
-// whatever was sent before it and has no answer will get none. Nothing is taken for lost because it takes long.
+// whatever was sent before it and has no answer will get none. Only where heartbeats go unanswered, time has to tell.
 #pragma once
 
 #include <cstdint>
@@ -12,6 +12,8 @@ namespace quenza {
 
 class AwaitedRequests {
  public:
+  ~AwaitedRequests();
+
   // Whether to send the request. Keeps a paid one, and the opening of a seat, from being sent twice by whoever thinks
   // that the press was lost, since most of them show no busy indicator. It is compared with the very same request
   // before. What would find another state after the first one goes one at a time, whatever it asks for.
@@ -19,15 +21,13 @@ class AwaitedRequests {
   // Whether the message ends the wait for any of them.
   bool answer(Packet& reply);
   bool isWaiting() const { return !asked_.empty(); }
-
-  void addHeartbeat() { ++heartbeats_; }
-  // Makes the last heartbeat that was sent the one whose answer ends the wait. A payment may take longer than others.
-  // Where heartbeats go unanswered, the time that it was given has to do.
+  // Lets the answer to the last heartbeat that was sent end the wait. A payment may take longer than others.
   void askForLostAnswers();
-  // At the next heartbeat that is sent.
-  void drawLine();
-  // Never, where heartbeats go unanswered, and not for ever, where they no longer are.
-  bool isBeforeLine() const;
+
+  void addHeartbeat();
+  // Before the line, an answer about rooms may be to a request that was dropped. The next heartbeat draws it.
+  void drawLine() { line_ = heartbeats_ + 1; }
+  bool isBeforeLine() const { return answersHeartbeats_ && answeredHeartbeats_ < line_; }
 
  private:
   struct Asked {
@@ -36,14 +36,17 @@ class AwaitedRequests {
     int heartbeatsBefore;
   };
 
-  bool answersHeartbeats() const { return answeredHeartbeats_ > 0; }
+  bool forgetLost();
+  void watchHeartbeats();
+  void giveUpHeartbeats();
 
   std::vector<Asked> asked_;
+  bool answersHeartbeats_ = false;  // until it stops
+  bool heardOtherThings_ = false;   // since the watch for an answer began
   int heartbeats_ = 0;
   int answeredHeartbeats_ = 0;
-  int question_ = 0;
+  int question_ = 0;  // the heartbeat whose answer ends the wait
   int line_ = 0;
-  std::int64_t lineDrawnAtMs_ = 0;
 };
 
 }  // namespace quenza

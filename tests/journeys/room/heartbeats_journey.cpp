@@ -1,4 +1,4 @@
-// A server need not answer the client's heartbeats, nor keep their answers in order.
+// A server need not answer the client's heartbeats, nor go on answering them, nor keep the answers in order.
 #include "protocol/replies/friend_replies.h"
 #include "protocol/requests/item_requests.h"
 #include "protocol/requests/login_requests.h"
@@ -7,26 +7,26 @@
 namespace quenza {
 namespace {
 
-enum class Answers { Never, Late };
+enum class Answers { Never, Late, Once };
 
 class Heartbeats : public RoomJourney, public testing::WithParamInterface<Answers> {
  protected:
   Heartbeats() {
     account().clovers = 50;
     server().ignore(MessageId::Heartbeat);
-    if (GetParam() == Answers::Late) answerLate();
+    if (GetParam() != Answers::Never) answerLate();
   }
 
   void answerLate() {
     constexpr int kLateMs = 3000;
     server().world().after(kLateMs, [this] {
       for (; answered < server().requestCount(MessageId::Heartbeat); ++answered) server().push(HeartbeatAnswerRecord{});
-      answerLate();
+      if (GetParam() == Answers::Late || answered == 0) answerLate();
     });
   }
 
   void expectRoom(bool withFriends) {
-    waitScene(SCENE::Room);
+    waitScene(SCENE::Room, 60'000);
     sleep(kSettleMs);
     ASSERT_TRUE(serverRoom());
     EXPECT_EQ(serverRoom()->info().friendRoom, withFriends);
@@ -100,11 +100,17 @@ TEST_P(Heartbeats, AreNotNeededToBuyAgainWhatWasNeverAnswered) {
   EXPECT_EQ(buy(), 1);
   EXPECT_EQ(buy(), 1);
   sleep(20'000);
+  server().player().sendBalances();  // the line is not silent
+  sleep(45'000);
   EXPECT_EQ(buy(), 2);
 }
 
-INSTANTIATE_TEST_SUITE_P(Answered, Heartbeats, testing::Values(Answers::Never, Answers::Late),
-                         [](const auto& info) { return info.param == Answers::Never ? "Never" : "Late"; });
+std::string nameOf(const testing::TestParamInfo<Answers>& info) {
+  constexpr const char* kNames[] = {"Never", "Late", "Once"};
+  return kNames[info.index];
+}
+
+INSTANTIATE_TEST_SUITE_P(Answered, Heartbeats, testing::Values(Answers::Never, Answers::Late, Answers::Once), nameOf);
 
 }  // namespace
 }  // namespace quenza
