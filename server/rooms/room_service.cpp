@@ -118,7 +118,7 @@ void RoomService::onLogout(Account& account) {
   Room* room = roomOf(account);
   if (!room) return;
   if (!room->isPlaying()) return room->remove(account);
-  account.runningGameMap = room->info().mapKind;
+  account.runningGameMap = +room->info().mapKind;
 }
 
 void RoomService::onReady(Account& account, const CCS_READY& request) {
