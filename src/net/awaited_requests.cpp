@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/clock.h"
 #include "engine/scheduler.h"
 #include "net/net.h"
 #include "protocol/message.h"
@@ -14,6 +15,7 @@ namespace quenza {
 namespace {
 
 constexpr float kPatienceSeconds = 45;
+constexpr int kLongestRoundTripMs = 5000;
 
 bool isOneAtATime(MessageId request) {
   using enum MessageId;
@@ -80,7 +82,7 @@ bool AwaitedRequests::answer(Packet& reply) {
     answeredHeartbeats_ = std::min(answeredHeartbeats_ + 1, heartbeats_);
     return forgetLost();
   }
-  heardOtherThings_ = true;
+  otherThingHeardMs_ = Clock::nowMs();
   const auto refusal = reply.id() == MessageId::RequestResult ? reply.read<RequestResultReply>() : std::nullopt;
   const auto oldest = std::ranges::find_if(asked_, [&](const Asked& each) {
     return refusal ? mayRefuse(refusal->code, each.id) : answers(reply.id(), each.id);
@@ -101,14 +103,15 @@ void AwaitedRequests::addHeartbeat() {
 }
 
 void AwaitedRequests::watchHeartbeats() {
-  heardOtherThings_ = false;
+  watchBeganMs_ = Clock::nowMs();
   Scheduler::shared().scheduleOnce(this, &AwaitedRequests::giveUpHeartbeats, kPatienceSeconds);
 }
 
-// A server may stop answering them. On a silent line the answers are only late.
+// A server may stop answering them. On a silent line the answers are only late, though something that was already on
+// its way may have come first.
 void AwaitedRequests::giveUpHeartbeats() {
   if (answeredHeartbeats_ == heartbeats_) return;
-  if (!heardOtherThings_) return watchHeartbeats();
+  if (otherThingHeardMs_ < watchBeganMs_ + kLongestRoundTripMs) return watchHeartbeats();
   answersHeartbeats_ = false;
   answeredHeartbeats_ = heartbeats_;
   forgetLost();

@@ -42,7 +42,8 @@ class AwaitedRequests {
 
   std::vector<Asked> asked_;
   bool answersHeartbeats_ = false;  // until it stops
-  bool heardOtherThings_ = false;   // since the watch for an answer began
+  std::int64_t watchBeganMs_ = 0;   // for an answer
+  std::int64_t otherThingHeardMs_ = 0;
   int heartbeats_ = 0;
   int answeredHeartbeats_ = 0;
   int question_ = 0;  // the heartbeat whose answer ends the wait

@@ -205,6 +205,14 @@ TEST_F(Requests, APurchaseIsRepeatedOnceItIsAnsweredOrWillNotBe) {
   EXPECT_EQ(upgrade(1), 1);
   EXPECT_EQ(upgrade(2), 0) << "sent after the heartbeat";
 
+  net.SendCS_HEARTBEAT();
+  expectSent(100, "");
+  answer(RequestResultReply{ResultCode::CannotInvite});
+  EXPECT_EQ(upgrade(4), 1);
+  sleep(60'000);
+  expectSent(100, "");
+  EXPECT_EQ(upgrade(4), 0) << "what came just before the silence proves nothing";
+
   std::vector<CCommMsg> everyBuffer(CMsgBuffer::kUnitCount);
   for (CCommMsg& message : everyBuffer) message.SetHeader(MessageId::Chat);
   EXPECT_EQ(upgrade(3), 0);
