@@ -13,10 +13,11 @@ inventory.foot = rect(0, 0, 800, 40)
 --- The dice screen's column: the way back, as high as on the card screen, then its tab and two buttons.
 function inventory.diceButtons() return inventory.tabs:rows({inventory.tabs:rows(5, 5).h, "*", "*", "*"}, 5) end
 
---- The sheets of a panel that slides half out of sight: the one that it rests on, and the one of the part that stays.
+--- The sheets of a panel that slides half out of sight: the one of the part that stays, and the one that it rests on.
+--- A `<_…>` control that follows goes with the latter.
 function inventory.slidingSheets(ui, whole, part)
-  ui:add("<scene>wholeSheet", look.panel(whole))
   ui:add("<scene>partSheet", look.panel(part), {hidden = true})
+  ui:add("<scene>wholeSheet", look.panel(whole))
 end
 
 --- The ground of a panel that waits right beside the screen, where not even its shadow may show.

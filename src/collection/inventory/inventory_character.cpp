@@ -73,7 +73,7 @@ void cInventoryCharacter::markSelection() {
 
 void cInventoryCharacter::UpdateEquipCard() {
   if (cQuenzaItem* card = inventory().GetItem(myUser().character.cardUid)) showEquipped(*card);
-  m_EquipInfo->setControlVisible("<scene>slotTray", isFeatureOn(eLOCALIZE_FUNCID::LuckyItem));
+  m_EquipInfo->setControlVisible("<_scene>slotTray", isFeatureOn(eLOCALIZE_FUNCID::LuckyItem));
   for (int slot = 0; slot < kEquippedLuckyItemCount; ++slot) showLuckySlot(slot);
 }
 

@@ -94,12 +94,15 @@ void CardListTab::showLevel(CCVxUILayer& panel, const cQuenzaItem& card) {
 }
 
 void CardListTab::slide(CCVxUILayer& left, Node& right, const PanelPlaces& places, bool aside) {
-  left.setControlVisible("<scene>wholeSheet", !aside);
-  left.setControlVisible("<scene>partSheet", aside);
-  for (const auto& [panel, place] : {std::pair<Node*, Vec2>{&left, places.left}, {&right, places.right}}) {
-    panel->stopAllActions();
-    panel->runAction(act::moveTo(kSlideSeconds, place));
-  }
+  const auto showPartSheet = [&left](bool shown) {
+    left.setControlVisible("<scene>wholeSheet", !shown);
+    left.setControlVisible("<scene>partSheet", shown);
+  };
+  showPartSheet(false);
+  left.stopAllActions();
+  right.stopAllActions();
+  left.runAction(act::sequence(act::moveTo(kSlideSeconds, places.left), act::call([=] { showPartSheet(aside); })));
+  right.runAction(act::moveTo(kSlideSeconds, places.right));
 }
 
 void CardListTab::showCardCount(int count) {

@@ -61,7 +61,7 @@ class CardListTab : public InventoryTab {
   static void nameFirstAbility(CCVxUILayer& panel, bool topGrade);
   // The card's level in words, and the mark of one that can gain no more.
   static void showLevel(CCVxUILayer& panel, const cQuenzaItem& card);
-  // At rest the left panel lies on a wide sheet; `aside`, on one that ends within the screen.
+  // The left panel lies on a wide sheet; once it is `aside`, on one that ends within the screen.
   static void slide(CCVxUILayer& left, Node& right, const PanelPlaces& places, bool aside);
 };
 
