@@ -61,7 +61,7 @@ TEST_F(SocialLists, AMailIsDescribedByItsKind) {
       {{.amountKind = 4, .amount = 3, .kind = MailKind::Friend}, "Sent you 3 Clovers!"},
       {{.itemId = kPack, .kind = MailKind::System}, "Sent you Gift Pack!"},
       {{.message = "100%s", .itemId = 12345, .kind = MailKind::System}, "100%s"},
-      {{.message = "Hi", .itemId = kPack, .kind = MailKind::Reward}, "Hi (Card Pack)"},
+      {{.message = "Hi", .itemId = kPack, .kind = MailKind::Reward}, "Hi (Pack of cards)"},
       {{.message = "Hi", .amountKind = 10, .amount = 1, .kind = MailKind::Reward}, "Hi"},
       {{.message = "Hi", .amountKind = 10, .amount = 1, .kind = MailKind::SpecialDraw}, ""},
       {{.kind = MailKind::SpecialDraw, .luckyStoreId = 1}, "Lucky Capsule"},

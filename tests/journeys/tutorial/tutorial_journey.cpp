@@ -71,7 +71,7 @@ TEST_F(TutorialJourney, ANewPlayerWinsItAndIsRewarded) {
   follow([&] { return shows("a festival"); }, "tutorial");
   EXPECT_TRUE(inGame().getObjectBlock(kFernley)->getStructInfo().festival);
   EXPECT_EQ(textOf("<text>money_text"), cUtil::NumToKorAccountMoney(2 * myPlayer().state.cash));
-  follow([&] { return shows("Hold this button"); }, "tutorial");
+  follow([&] { return shows("Holding this button"); }, "tutorial");
   EXPECT_TRUE(enabled("<btn>roll"));
   follow([&] { return shows("Oops, that's my city"); }, "tutorial");
   const int64_t cashAfterToll = myPlayer().state.cash - inGame().getObjectBlock(kFernley)->getBlockRealTollPrice();
