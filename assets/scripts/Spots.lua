@@ -30,7 +30,7 @@ Spots = {
   sampleCard = {303, 107, 96, 126},
   chooseMaterials = {628, 217, 313, 52},
   materialsDone = {665, 95, 190, 54},
-  enchant = {628, 217, 313, 52, price = {620, 263}},
+  enchant = {628, 217, 313, 52, price = {614, 263}},
   compose = {703, 268, 160, 67},
   confirmCompose = {550, 161},
 

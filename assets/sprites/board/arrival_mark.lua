@@ -8,5 +8,5 @@ file "GameEffectArrivalMark":animation("arrival mark", {time = 800}, function(fx
     draw.circle(8.5, "navy"):at(0, 40),
   }):flat()
   fx:add(draw.group({draw.ellipse(around(0, 0, 30, 17), "#23305a50"), effect.ripple(44, "white", 800):scaled(1, 0.625)}))
-  fx:add(draw.group({pin:at(0, 4):animated(motion.bob(16, 800))}))
+  fx:add(draw.group({pin:animated(motion.bob(12, 800))}))
 end)

@@ -47,7 +47,7 @@ spr:scene("timer", {draw.circle(27, {fill = "red", stroke = "white", width = 4, 
 for count = 1, 4 do
   spr:layout("chooseCard" .. count, {bound = screen, origin = {0, screen.h}}, function(ui)
     local title, hint, row = TABLE:inset(20, 16):rows({44, 26, "*"})
-    ui:add("<scene>bg", draw.box(TABLE, {fill = draw.vertical("#3a4c9cf0", "#1d2757f0"), stroke = "gold", width = 3,
+    ui:add("<scene>bg", draw.box(TABLE, {fill = draw.vertical("#3a4c9c", "#1d2757"), stroke = "gold", width = 3,
       radius = 28, shadow = 4}))
     ui:text("<text>title0", title, "orderTitle", style.banner {size = 32})
     ui:text("<text>title1", hint, "orderText", style.light {size = 17})
