@@ -5,8 +5,9 @@
 namespace quenza {
 
 FrameQueue& FrameQueue::shared() {
-  static FrameQueue queue;
-  return queue;
+  // Never destroyed: the Java side's threads may post until the process ends.
+  static auto* queue = new FrameQueue;
+  return *queue;
 }
 
 void FrameQueue::post(std::function<void()> work) {
