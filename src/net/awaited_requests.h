@@ -27,7 +27,8 @@ class AwaitedRequests {
   void addHeartbeat();
   // Before the line, an answer about rooms may be to a request that was dropped. The next heartbeat draws it.
   void drawLine() { line_ = heartbeats_ + 1; }
-  bool isBeforeLine() const { return answersHeartbeats_ && answeredHeartbeats_ < line_; }
+  bool isLineUnanswered() const { return answeredHeartbeats_ < line_; }
+  bool isBeforeLine() const { return answersHeartbeats_ && isLineUnanswered(); }
 
  private:
   struct Asked {

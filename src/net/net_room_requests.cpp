@@ -94,7 +94,8 @@ void cNet::InviteFriendReq() {
 
 void cNet::beginRoomRequest(bool invited) {
   dropRoomRequest();
-  if (isBeforeLine()) SendCS_HEARTBEAT();  // a search that was left goes on until the server reads of this one
+  // A search that was left goes on until the server reads of this one.
+  if (awaited_->isLineUnanswered()) SendCS_HEARTBEAT();
   global().setIsfriendInviteOK(invited);
 }
 
