@@ -14,7 +14,8 @@
 namespace quenza {
 namespace {
 
-constexpr float kPatienceSeconds = 45;
+// After a silence of a minute, a request may reach the server 50 s later than the server is heard again.
+constexpr float kPatienceSeconds = 120;
 constexpr int kLongestRoundTripMs = 5000;
 
 bool isOneAtATime(MessageId request) {

@@ -197,7 +197,7 @@ TEST_F(Requests, APurchaseIsRepeatedOnceItIsAnsweredOrWillNotBe) {
   EXPECT_EQ(upgrade(1), 0) << "a payment takes longer than a heartbeat";
   sleep(15'000);
   expectSent(100, "");
-  sleep(60'000);
+  sleep(130'000);
   EXPECT_EQ(upgrade(1), 0) << "nothing is lost on a silent line";
   EXPECT_EQ(upgrade(2), 1);
   answer(HeartbeatAnswerRecord{});
@@ -209,9 +209,12 @@ TEST_F(Requests, APurchaseIsRepeatedOnceItIsAnsweredOrWillNotBe) {
   expectSent(100, "");
   answer(RequestResultReply{ResultCode::CannotInvite});
   EXPECT_EQ(upgrade(4), 1);
-  sleep(60'000);
+  sleep(130'000);
   expectSent(100, "");
   EXPECT_EQ(upgrade(4), 0) << "what came just before the silence proves nothing";
+  answer(RequestResultReply{ResultCode::CannotInvite});
+  sleep(50'000);
+  EXPECT_EQ(upgrade(4), 0) << "the server may read it long after it is heard again";
 
   std::vector<CCommMsg> everyBuffer(CMsgBuffer::kUnitCount);
   for (CCommMsg& message : everyBuffer) message.SetHeader(MessageId::Chat);

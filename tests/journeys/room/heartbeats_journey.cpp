@@ -26,7 +26,7 @@ class Heartbeats : public RoomJourney, public testing::WithParamInterface<Answer
   }
 
   void expectRoom(bool withFriends) {
-    waitScene(SCENE::Room, 60'000);
+    waitScene(SCENE::Room, 135'000);
     sleep(kSettleMs);
     ASSERT_TRUE(serverRoom());
     EXPECT_EQ(serverRoom()->info().friendRoom, withFriends);
@@ -101,7 +101,7 @@ TEST_P(Heartbeats, AreNotNeededToBuyAgainWhatWasNeverAnswered) {
   EXPECT_EQ(buy(), 1);
   sleep(20'000);
   server().player().sendBalances();  // the line is not silent
-  sleep(45'000);
+  sleep(120'000);
   EXPECT_EQ(buy(), 2);
 }
 
