@@ -15,8 +15,8 @@ namespace quenza {
 namespace {
 
 // After a silence of a minute, a request may reach the server 50 s later than the server is heard again.
-constexpr float kPatienceSeconds = 120;
-constexpr int kLongestRoundTripMs = 5000;
+constexpr int kPatienceSeconds = 120;
+constexpr int kLongestRoundTripSeconds = 5;
 
 bool isOneAtATime(MessageId request) {
   using enum MessageId;
@@ -72,7 +72,7 @@ bool AwaitedRequests::ask(const CCommMsg& request) {
   const bool awaited = std::ranges::any_of(asked_, [&](const Asked& each) {
     return each.id == id && (isOneAtATime(id) || std::ranges::equal(each.payload, payload));
   });
-  if (!awaited) asked_.push_back({id, {payload.begin(), payload.end()}, heartbeats_});
+  if (!awaited) asked_.push_back({id, {payload.begin(), payload.end()}});
   return !awaited;
 }
 
@@ -83,7 +83,6 @@ bool AwaitedRequests::answer(Packet& reply) {
     answeredHeartbeats_ = std::min(answeredHeartbeats_ + 1, heartbeats_);
     return forgetLost();
   }
-  otherThingHeardMs_ = Clock::nowMs();
   const auto refusal = reply.id() == MessageId::RequestResult ? reply.read<RequestResultReply>() : std::nullopt;
   const auto oldest = std::ranges::find_if(asked_, [&](const Asked& each) {
     return refusal ? mayRefuse(refusal->code, each.id) : answers(reply.id(), each.id);
@@ -94,8 +93,7 @@ bool AwaitedRequests::answer(Packet& reply) {
 }
 
 bool AwaitedRequests::forgetLost() {
-  return answeredHeartbeats_ >= question_ &&
-         std::erase_if(asked_, [&](const Asked& each) { return each.heartbeatsBefore < question_; }) > 0;
+  return std::erase_if(asked_, [&](const Asked& each) { return each.lastHeartbeat <= answeredHeartbeats_; }) > 0;
 }
 
 void AwaitedRequests::addHeartbeat() {
@@ -104,7 +102,6 @@ void AwaitedRequests::addHeartbeat() {
 }
 
 void AwaitedRequests::watchHeartbeats() {
-  watchBeganMs_ = Clock::nowMs();
   Scheduler::shared().scheduleOnce(this, &AwaitedRequests::giveUpHeartbeats, kPatienceSeconds);
 }
 
@@ -112,18 +109,20 @@ void AwaitedRequests::watchHeartbeats() {
 // its way may have come first.
 void AwaitedRequests::giveUpHeartbeats() {
   if (answeredHeartbeats_ == heartbeats_) return;
-  if (otherThingHeardMs_ < watchBeganMs_ + kLongestRoundTripMs) return watchHeartbeats();
+  cNet& net = *cNet::sharedClass();
+  const std::int64_t silentSeconds = Clock::epochSeconds() - net.getRecvTime();
+  if (silentSeconds > kPatienceSeconds - kLongestRoundTripSeconds) return watchHeartbeats();
   answersHeartbeats_ = false;
   answeredHeartbeats_ = heartbeats_;
   forgetLost();
   const Message answer = HeartbeatAnswerRecord{};  // for whoever waits for it
   Packet packet = answer.packet();
-  cNet::sharedClass()->listener().onPacket(packet);
+  net.listener().onPacket(packet);
 }
 
 void AwaitedRequests::askForLostAnswers() {
-  question_ = heartbeats_;
   if (!answersHeartbeats_) asked_.clear();
+  for (Asked& each : asked_) each.lastHeartbeat = heartbeats_;
 }
 
 }  // namespace quenza

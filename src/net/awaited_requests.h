@@ -2,6 +2,7 @@
 // whatever was sent before it and has no answer will get none. Only where heartbeats go unanswered, time has to tell.
 #pragma once
 
+#include <climits>
 #include <cstdint>
 #include <vector>
 
@@ -26,7 +27,7 @@ class AwaitedRequests {
 
   void addHeartbeat();
   // Before the line, an answer about rooms may be to a request that was dropped. The next heartbeat draws it.
-  void drawLine() { line_ = heartbeats_ + 1; }
+  void markLine() { line_ = heartbeats_ + 1; }
   bool isLineUnanswered() const { return answeredHeartbeats_ < line_; }
   bool isBeforeLine() const { return answersHeartbeats_ && isLineUnanswered(); }
 
@@ -34,7 +35,7 @@ class AwaitedRequests {
   struct Asked {
     MessageId id;
     std::vector<std::uint8_t> payload;
-    int heartbeatsBefore;
+    int lastHeartbeat = INT_MAX;  // whose answer ends the wait
   };
 
   bool forgetLost();
@@ -43,11 +44,8 @@ class AwaitedRequests {
 
   std::vector<Asked> asked_;
   bool answersHeartbeats_ = false;  // until it stops
-  std::int64_t watchBeganMs_ = 0;   // for an answer
-  std::int64_t otherThingHeardMs_ = 0;
   int heartbeats_ = 0;
   int answeredHeartbeats_ = 0;
-  int question_ = 0;  // the heartbeat whose answer ends the wait
   int line_ = 0;
 };
 

@@ -193,7 +193,7 @@ void cNet::HideIndicator(MessageId reply) {
 }
 
 void cNet::drawLine() {
-  awaited_->drawLine();
+  awaited_->markLine();
   SendCS_HEARTBEAT();
 }
 

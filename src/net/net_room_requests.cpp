@@ -100,7 +100,7 @@ void cNet::beginRoomRequest(bool invited) {
 }
 
 void cNet::dropRoomRequest() {
-  if (global().getAwaitedRoomAnswer() != MessageId::None) awaited_->drawLine();
+  if (global().getAwaitedRoomAnswer() != MessageId::None) awaited_->markLine();
   static_cast<RoomRequest&>(global()) = {};
 }
 
