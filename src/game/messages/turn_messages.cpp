@@ -62,7 +62,9 @@ class EndWarning : public CCVxSpriteACT {
   }
 
   void update(float dt) override {
-    const auto asks = [](const CStateMachine& holder) { return holder.getChildByFrontBitTag(GameLayer::Decision); };
+    // The whole layer counts, since the tag of the dice's sum shares its bit.
+    const auto isQuestion = [](const Node* child) { return (child->getTag() & ~0xff) == Tag(GameLayer::Decision); };
+    const auto asks = [&](const Node& holder) { return std::ranges::any_of(holder.getChildren(), isQuestion); };
     setIsVisible(!asks(sceneGame()) && !asks(*inGame().getObjectBoard()));
     getIsVisible() ? CCVxSpriteACT::update(dt) : aniSetTime(0);
   }

@@ -148,10 +148,12 @@ TEST_F(SceneMessages, EachLimitWarnsOnceAndTheMusicHurriesFirst) {
                                       std::pair{SScTurnOwner{.turnsLeft = 3, .secondsLeft = 180}, "EndWarning_1"}}) {
     send(turn);
     EXPECT_TRUE(visible(warning));
+    send(SScDiceResult{.serverSeat = 1, .stepCount = 2, .steps{1, 2}});  // shows its sum meanwhile
     sleep(700);
     shot(fmt::format("game/{}", warning));
     waitGone(warning);
     send(turn);
+    sleep(1000);
     EXPECT_FALSE(visible(warning));
   }
 }
