@@ -8,7 +8,7 @@ namespace quenza::touch_priority {
 
 inline constexpr int kBlockedUser = -139;
 inline constexpr int kMessageBox = -138;
-inline constexpr int kDisconnectPopup = -137;
+inline constexpr int kDisconnectPopup = -138;  // either may lie over the other
 inline constexpr int kTouchToStart = -136;
 inline constexpr int kInvitation = -135;
 inline constexpr int kCoachSkipQuestion = -134;

@@ -46,6 +46,16 @@ TEST_F(BrokenLine, TheBoxStaysUntilItIsAnsweredWhateverTheScreen) {
   EXPECT_TRUE(isConnected());
 }
 
+TEST_F(BrokenLine, OfTheBoxAndAQuestionTheOneOnTopTakesTheTouches) {
+  logIn();
+  cMessageBox::ShowMessageBox(BoxType::Ok, "Hidden by the box", {}, {}, sceneManager().currentRoot());
+  loseConnection();
+  back();  // asks over the box whether to quit
+  tap("<btn>noBtn");
+  touch(kWorldCenter);
+  waitFor("Loading_touch");
+}
+
 TEST_F(BrokenLine, AGameThatStartedBeforeTheLossIsRejoined) {
   enterRoom();
   waitUntil([&] { return serverRoom()->canStart(); });
