@@ -14,6 +14,8 @@ void MenuItem::setCosts(bool costs) {
 
 bool MenuItem::takesPress() const { return !costs_ || TouchDispatcher::shared().isMadeInViewOf(inViewSinceMs_); }
 
+void MenuItem::setAwaited() { awaitedUntilMs_ = Clock::nowMs(); }
+
 void MenuItem::onEnter() {
   comeIntoView();
   Node::onEnter();

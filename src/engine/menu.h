@@ -18,6 +18,10 @@ class MenuItem : public Node {
   // an item takes none of the taps that just go on from before it came into view, or was last pressed.
   void setCosts(bool costs);
   bool takesPress() const;
+  // Says that the item comes up now, and that whoever is tapping on has been waiting for it: it takes the taps of every
+  // burst that began before.
+  void setAwaited();
+  bool isAwaitedSince(int64_t burstBeganMs) const { return burstBeganMs < awaitedUntilMs_; }
   virtual void setIsEnabled(bool enabled) { enabled_ = enabled; }
   bool getIsEnabled() const { return enabled_; }
   bool getIsSelected() const { return selected_; }
@@ -34,6 +38,7 @@ class MenuItem : public Node {
 
   Callback callback_;
   int64_t inViewSinceMs_ = 0;
+  int64_t awaitedUntilMs_ = 0;
   bool costs_ = false;
   bool enabled_ = true;
   bool selected_ = false;

@@ -115,7 +115,7 @@ TouchDispatcher::Handler* TouchDispatcher::find(const Layer* layer) const {
 
 void TouchDispatcher::begin() {
   stolen_ = false;
-  const RefPtr<MenuItem> burstButton = touches_.at(*finger_).burstButton;
+  const Tap tap = touches_.at(*finger_);
   for (const auto& handler : std::vector(handlers_)) {
     const RefPtr<Layer> layer = handler->layer;
     if (!layer || isBehindModalLayer(*handler)) continue;
@@ -123,7 +123,9 @@ void TouchDispatcher::begin() {
     const bool swallowed = claimed && handler->mode == TouchMode::Swallowing;
     const auto* menu = swallowed ? dynamic_cast<Menu*>(layer.get()) : nullptr;
     MenuItem* button = menu ? menu->getPressedItem() : nullptr;
-    if ((swallowed && burstButton && !isSameButton(burstButton, button)) || (stolen_ && !handler->claimed)) {
+    const bool isMeant = !tap.burstButton || isSameButton(tap.burstButton, button) ||
+                         (button && button->isAwaitedSince(tap.burstBeganMs));
+    if ((swallowed && !isMeant) || (stolen_ && !handler->claimed)) {
       if (claimed) layer->ccTouchCancelled(touch_);
     } else {
       handler->claimed = claimed || handler->mode == TouchMode::Standard;

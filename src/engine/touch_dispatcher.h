@@ -3,7 +3,8 @@
 // - A modal layer keeps touches from all that lies behind it, those in progress included.
 // - One finger counts at a time. It gives way to the next one unless it holds a button or drags something.
 // - Quick taps on one place are a burst, made without looking at what each one does. A burst presses only the button
-//   that it began with, or the next of that name, and nothing that costs and came into view since (MenuItem::setCosts).
+//   that it began with, the next of that name, or one that it was waiting for (MenuItem::setAwaited), and nothing that
+//   costs and came into view since (MenuItem::setCosts).
 #pragma once
 
 #include <cstdint>

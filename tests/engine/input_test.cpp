@@ -201,6 +201,27 @@ TEST_F(InputTest, QuickTapsThatAreMeantAllCount) {
   }
 }
 
+TEST_F(InputTest, WhatIsAwaitedTakesTheTapsFromBeforeItCameButNotThoseOnWhatCoversIt) {
+  for (int gapMs = 100; gapMs < 500; gapMs += 100) {
+    log.clear();
+    Node* screen = add(Node::node());
+    addButton(screen);
+    quickTap(kWorldCenter, 500);
+    MenuItem* awaited = addButton(screen);
+    awaited->setCallback([&](Node*) { log.emplace_back("awaited"); });
+    awaited->setAwaited();
+    quickTap(kWorldCenter, gapMs);
+    EXPECT_THAT(log, ElementsAre("pressed", "awaited")) << gapMs;
+
+    sleep(500);
+    Node* popup = add(Node::node());
+    addButton(popup)->setCallback([&](Node*) { popup->removeFromParent(); });
+    for (int tap = 0; tap < 3; ++tap) quickTap(kWorldCenter, gapMs);
+    EXPECT_EQ(log.size(), 2u) << gapMs;
+    screen->removeFromParent();
+  }
+}
+
 TEST_F(InputTest, AButtonThatCostsTakesNoTapOfTheBurstThatItAppearedIn) {
   Node* screen = add(Node::node());
   MenuItem* button = addButton(screen);

@@ -85,6 +85,7 @@ void DiceButtons::show() {
   odd_->setIsEnabled(hasItems);
   even_->setIsEnabled(hasItems);
   roll_->setIsEnabled(true);
+  roll_->setAwaited();
   stopAllActions();
   runAction(CCVxRecurseFadeTo::actionWithDuration(kShowSeconds, kOpaque));
 }

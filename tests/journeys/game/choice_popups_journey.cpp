@@ -155,9 +155,12 @@ TEST_F(ChoicePopups, LeavesTheIsland) {
 
   see(PopupType::EscapeIsland);
   const int64_t left = me().cash - amount("<_text>escCost");
+  const Vec2 pay = centerOf("<btn>btn_2");
   answerWith("<btn>btn_2");
   EXPECT_EQ(me().islandTurns, 0);
   EXPECT_EQ(me().cash, left);
+  for (int tap = 0; tap < 4; ++tap) quickTap(pay, 400);
+  EXPECT_NE(me().question, TurnState::Throw) << "ROLL comes up there";
 
   playUntilMyThrow();
   serverGame().giveCard(kMe, ChanceCard::Escape);
