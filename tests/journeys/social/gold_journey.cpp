@@ -15,6 +15,7 @@ TEST_F(GoldJourney, BuysGold) {
   tap("<btn>slotShop");
   tap("<btn>okBtn");
   waitText("Thank you");
+  sleep(500);           // while the window unfolds
   shot("shop/thanks");  // build/shots/shop/thanks.png
   tap("<btn>okBtn");
   waitText("5,234");
