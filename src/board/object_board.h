@@ -191,7 +191,6 @@ class CObjectBoard : public CStateMachine {
   QZ_PROPERTY(DiceFaces, DiceFaces);
   // Rolls the stored faces in from the seat's corner, shows their sum and tells the scene when that is over.
   void throwDice(int seat);
-  CCVxSpriteACT* getGauge() const { return gauge_; }
   // The new gauge runs at its own speed while the roll button is held.
   void replaceGauge(CCVxSpriteACT* gauge);
 

@@ -9,7 +9,6 @@ namespace quenza {
 struct Touch {
   Vec2 location;
   Vec2 previousLocation;
-  Vec2 startLocation;
 
   Vec2 locationIn(const Node* node) const { return node->convertToNodeSpace(location); }
 };

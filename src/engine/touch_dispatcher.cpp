@@ -66,7 +66,7 @@ void TouchDispatcher::dispatch(int finger, TouchPhase phase, Vec2 worldPoint) {
     if (!Director::shared().acceptsInput() || (finger_.value_or(finger) != finger && isEngaged())) return;
     cancelTouch();
     finger_ = finger;
-    touch_ = {worldPoint, worldPoint, worldPoint};
+    touch_ = {worldPoint, worldPoint};
     return begin();
   }
   if (phase != TouchPhase::Moved) {

@@ -107,7 +107,6 @@ class cScriptSystem {
   bool GetCheckOutGameKind(OutGameGuide guide) const { return guide_ == guide; }
   void SetInventoryEnchant(Node* tab) { enchantTab_ = tab; }
   Node* getInventoryEnchant() const { return enchantTab_; }
-  int getComposeSelectCount() const { return GetCtrl(ScriptCtrl::Choice); }
   void setComposeSelectCount(int count) { SetCtrl(ScriptCtrl::Choice, count); }
 
  private:

@@ -54,7 +54,6 @@ class cRoomScene : public cSceneBase {
 
   CCVxUILayerEx* getUILayer() const { return m_UILayer; }
   cRoomItemScene* getRoomItemScene() const { return m_RoomItemScene; }
-  cRoomChatPopup* getRoomChat() const { return m_RoomChat; }
 
   QZ_PROPERTY(float, ReadyTime);
   QZ_PROPERTY(bool, StartTimeOut);  // the server is waiting for the guests
