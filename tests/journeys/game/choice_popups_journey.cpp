@@ -159,7 +159,7 @@ TEST_F(ChoicePopups, LeavesTheIsland) {
   answerWith("<btn>btn_2");
   EXPECT_EQ(me().islandTurns, 0);
   EXPECT_EQ(me().cash, left);
-  for (int tap = 0; tap < 4; ++tap) quickTap(pay, 400);
+  for (int tap = 0; tap < 8; ++tap) quickTap(pay, 400);
   EXPECT_NE(me().question, TurnState::Throw) << "ROLL comes up there";
 
   playUntilMyThrow();
